@@ -1,0 +1,86 @@
+import type { Context } from 'hono'
+import type { Account } from './people'
+import type { World } from './world'
+
+export interface Call {
+  world: World
+  /** Who asks; requests without a live token reach only handlers that are `open`. */
+  account: Account
+  body: Record<string, any>
+  params: Record<string, string>
+}
+
+export type Handler = (call: Call) => unknown
+
+interface Route {
+  method: 'GET' | 'POST'
+  path: string
+  handler: Handler
+  open: boolean
+}
+
+/** One of the two server applications: what it answers, by path. */
+export interface Api {
+  get: (path: string, handler: Handler, open?: 'open') => void
+  post: (path: string, handler: Handler, open?: 'open') => void
+  /** A paged list: answers `path/{page}/{size}` from all the rows that match. */
+  list: (path: string, rows: (call: Call) => object[]) => void
+}
+
+export type Family = (business: Api, mobile: Api) => void
+
+class Refusal extends Error {
+  constructor(message: string, readonly code: number, readonly data?: unknown) {
+    super(message)
+  }
+}
+
+/** Ends a request with a failure code and a message for the user. */
+export function refuse(message: string, code = 500, data?: unknown): never {
+  throw new Refusal(message, code, data)
+}
+
+export function api(): Api & { routes: Route[] } {
+  const routes: Route[] = []
+  const add = (method: Route['method']) => (path: string, handler: Handler, open?: 'open') => {
+    routes.push({ method, path, handler, open: open === 'open' })
+  }
+  const post = add('POST')
+  return {
+    routes,
+    get: add('GET'),
+    post,
+    list: (path, rows) => post(`${path}/:page{[0-9]+}/:size{[0-9]+}`, call => pageOf(rows(call), call.params)),
+  }
+}
+
+/** Pages count from 1; page 0 is the first page too. */
+function pageOf(rows: object[], { page, size }: Record<string, string>) {
+  const start = (Math.max(1, Number(page)) - 1) * Number(size)
+  return { result: rows.slice(start, start + Number(size)), recordCount: rows.length }
+}
+
+export async function bodyOf(c: Context): Promise<Record<string, any>> {
+  const type = c.req.header('content-type') ?? ''
+  if (type.startsWith('multipart/'))
+    return await c.req.parseBody()
+  const text = await c.req.text()
+  try {
+    return JSON.parse(text) ?? {}
+  }
+  catch {
+    return {}
+  }
+}
+
+/** Runs a handler and puts what it gives, or its refusal, into the envelope of both APIs. */
+export async function envelope(work: () => unknown) {
+  try {
+    return { code: 200, message: '操作成功', data: (await work()) ?? null }
+  }
+  catch (error) {
+    if (error instanceof Refusal)
+      return { code: error.code, message: error.message, data: error.data ?? null }
+    throw error
+  }
+}

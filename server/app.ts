@@ -1,0 +1,95 @@
+import type { Family } from './api'
+import type { Edition } from './editions'
+import type { World } from './world'
+import { Hono } from 'hono'
+import { api, bodyOf, envelope, refuse } from './api'
+import { isEdition } from './editions'
+import { families } from './families'
+import { accountNamed } from './people'
+import { createWorld } from './world'
+
+export interface Seen {
+  path: string
+  body: Record<string, any>
+  token?: string
+}
+
+/** What a test can put in place of the next answer to a path. */
+export interface Canned {
+  code?: number | string
+  message?: string
+  data?: unknown
+  /** An HTTP status: the reply is lost, as with a broken connection. */
+  status?: number
+  /** Held back until this is settled; then the real answer, or the one given here. */
+  after?: Promise<unknown>
+}
+
+/** The two server applications of every edition: `/belmar/web/…` is its business API, `/belmar/app/…` its mobile API. */
+export function createApp() {
+  const app = new Hono()
+  const worlds = new Map<Edition, World>()
+  const seen: Seen[] = []
+  const canned = new Map<string, Canned[]>()
+
+  function world(edition: Edition) {
+    if (!worlds.has(edition))
+      worlds.set(edition, createWorld(edition))
+    return worlds.get(edition)!
+  }
+
+  for (const base of ['web', 'app'] as const) {
+    for (const { method, path, handler, open } of routesOf(base)) {
+      app.on(method, `/:edition/${base}${path}`, async (c) => {
+        const { edition, ...params } = c.req.param() as Record<string, string>
+        if (!isEdition(edition))
+          return c.notFound()
+        const body = await bodyOf(c)
+        const token = c.req.header('authorization')
+        const called = c.req.path.slice(`/${edition}/${base}`.length)
+        remember({ path: called, body, token })
+
+        const instead = canned.get(called)?.shift()
+        await instead?.after
+        if (instead?.status)
+          return c.text('', instead.status as 503)
+        if (instead?.code !== undefined)
+          return c.json({ message: '', data: null, ...instead, after: undefined })
+
+        const here = world(edition)
+        const account = accountNamed(here.tokens.get(token ?? ''))
+        const reply = await envelope(() => account || open
+          ? handler({ world: here, account: account!, body, params })
+          : refuse('登录超时，请重新登录', 100))
+        // The real servers write the code as a number here and as a text there.
+        return c.json(base === 'web' ? reply : { ...reply, code: String(reply.code) })
+      })
+    }
+    app.all(`/:edition/${base}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
+  }
+
+  function remember(request: Seen) {
+    seen.push(request)
+    if (seen.length > 500)
+      seen.shift()
+  }
+
+  return {
+    app,
+    world,
+    /** The bodies that a path was sent, oldest first. */
+    requests: (path: string) => seen.filter(request => request.path === path).map(({ body }) => body),
+    seen,
+    /** The next request to the path gets this answer. */
+    reply: (path: string, answer: Canned) => canned.set(path, [...canned.get(path) ?? [], answer]),
+  }
+}
+
+export type StandIn = ReturnType<typeof createApp>
+
+function routesOf(base: 'web' | 'app') {
+  const business = api()
+  const mobile = api()
+  families.forEach((family: Family) => family(business, mobile))
+  return (base === 'web' ? business : mobile).routes
+}

@@ -1,0 +1,13 @@
+export const editions = {
+  belmar: 'Maredon',
+  R37: 'Halvern',
+  morvek: '危险废物转移监管',
+  falden: '危险废物转移监管',
+  ostrel: '危险废物转移监管',
+  pelvar: 'Corvista',
+  dunmar: 'Lunaret',
+}
+
+export type Edition = keyof typeof editions
+
+export const isEdition = (name: string): name is Edition => Object.hasOwn(editions, name)

@@ -1,0 +1,4 @@
+import type { Family } from '../api'
+
+/** Every family of records that the stand-in keeps; a new one is added here. */
+export const families: Family[] = []

@@ -1,0 +1,14 @@
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vite'
+
+export default defineConfig({
+  // One build serves every edition, each under a path of its own.
+  base: './',
+  plugins: [
+    vue(),
+    components({ dirs: ['src/ui'], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
+  ],
+  build: { target: 'es2022', cssCodeSplit: true, modulePreload: { polyfill: false } },
+})
