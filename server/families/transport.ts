@@ -1,0 +1,220 @@
+import type { Call, Family } from '../api'
+import type { World } from '../world'
+import { refuse } from '../api'
+import { enterpriseOf } from '../people'
+import { newId, table } from '../world'
+
+/** A driver as his transport unit has registered him. */
+export interface Driver {
+  pkId: string
+  driverid: string
+  /** Id of his account; drivers without one are sent by their unit only. */
+  driveruserid?: string
+  enterid: string
+  drivername: string
+  drivertel: string
+  driverno: string
+  driverfirsttime: string
+  driverovertime: string
+  status: '0' | '1'
+  /** "1": his unit may send him. */
+  dispatch: '0' | '1'
+  /** "1": he may take manifests himself. */
+  authorization: '0' | '1'
+  /** Plate and escort of his last transport. */
+  platenumber: string
+  escortid: string
+}
+
+export interface Escort {
+  pkId: string
+  enterid: string
+  escortname: string
+  escorttel: string
+  escortno: string
+  escortNumber: string
+  licenseTimeStart: string
+  licenseTime: string
+  status: '0' | '1'
+  enable: '0' | '1'
+}
+
+export interface Trailer {
+  id: string
+  enterid: string
+  carno: string
+  platenumbe: string
+  owner: string
+  /** "1" ordinary goods, "2" hazardous waste, "3" medical waste. */
+  transportCarType: '1' | '2' | '3'
+  /** Rated load in kg; a tractor unit carries nothing itself. */
+  capacity: number
+  /** Licence for dangerous goods; a vehicle without one may only carry wastes that are exempt. */
+  tranlicense: string
+  validdate: string
+}
+
+export interface Car extends Trailer {
+  /** Towing mass in kg. */
+  backCapacity: number
+  /** "1": has a positioning device. */
+  gpsSign: '0' | '1'
+}
+
+const carrier = 'E3001'
+const carrierName = '丙运危险品运输有限公司'
+const depotName = '丙运危险品运输有限公司东湖区物流园第二分公司危险废物专用运输车队'
+
+function driver(driverid: string, drivername: string, drivertel: string, more: Partial<Driver> = {}): Driver {
+  return {
+    pkId: `B${driverid}`,
+    driverid,
+    enterid: carrier,
+    drivername,
+    drivertel,
+    driverno: driverid.slice(-4),
+    driverfirsttime: '2021-06-01 00:00:00',
+    driverovertime: '2031-05-31 00:00:00',
+    status: '1',
+    dispatch: '1',
+    authorization: '0',
+    platenumber: '',
+    escortid: '',
+    ...more,
+  }
+}
+
+export const drivers = table(() => [
+  driver('D3101', '马力', '13800010001', { driveruserid: 'U3101', authorization: '1', platenumber: '青A3D021', escortid: 'P3101' }),
+  driver('D3102', '牛劲', '13800010002', { driveruserid: 'U3102', platenumber: '青A3D056' }),
+  driver('D3103', '欧阳建国', '13800010003'),
+  driver('D3104', '阿卜杜热合曼·买买提吐尔逊', '13800010004'),
+  driver('D3105', '许停', '13800010005', { dispatch: '0', driverovertime: '2024-03-31 00:00:00' }),
+  driver('D2101', '潘海', '13800020011', { enterid: 'E2001' }),
+])
+
+function escort(pkId: string, escortname: string, escorttel: string, more: Partial<Escort> = {}): Escort {
+  return {
+    pkId,
+    enterid: carrier,
+    escortname,
+    escorttel,
+    escortno: pkId.slice(-4),
+    escortNumber: `6601002021${pkId.slice(-4)}`,
+    licenseTimeStart: '2021-06-01 00:00:00',
+    licenseTime: '2031-05-31 00:00:00',
+    status: '1',
+    enable: '1',
+    ...more,
+  }
+}
+
+export const escorts = table(() => [
+  escort('P3101', '高护', '13800011001'),
+  escort('P3102', '司徒安全', '13800011002'),
+  escort('P3103', '古丽米热·阿卜杜克热木', '13800011003'),
+  escort('P3104', '石休', '13800011004', { enable: '0', licenseTime: '2024-03-31 00:00:00' }),
+  escort('P2101', '江随', '13800021001', { enterid: 'E2001' }),
+])
+
+function car(id: string, platenumbe: string, transportCarType: Car['transportCarType'], capacity: number, more: Partial<Car> = {}): Car {
+  return {
+    id,
+    enterid: carrier,
+    carno: id.slice(-4),
+    platenumbe,
+    owner: carrierName,
+    transportCarType,
+    capacity,
+    backCapacity: 0,
+    tranlicense: `青交运管许可危字66010000${id.slice(-4)}号`,
+    validdate: '2031-05-31 00:00:00',
+    gpsSign: '1',
+    ...more,
+  }
+}
+
+export const cars = table(() => [
+  car('C3101', '青A3D021', '2', 9800),
+  car('C3102', '青A3D056', '2', 4900, { owner: depotName }),
+  car('C3103', '青A7G118', '2', 0, { backCapacity: 39500 }),
+  car('C3104', '青A6K330', '2', 12000, { backCapacity: 15000 }),
+  car('C3105', '青A2B402', '1', 1800, { tranlicense: '', gpsSign: '0' }),
+  car('C3106', '青A2B415', '1', 3500, { gpsSign: '0' }),
+  car('C3107', '青A5Y901', '3', 1500),
+  car('C3108', '青A5Y916', '3', 800, { tranlicense: '' }),
+  car('C2101', '青B1H200', '2', 9800, { enterid: 'E2001', owner: '乙港环保处置有限公司' }),
+])
+
+function trailer(id: string, platenumbe: string, capacity: number): Trailer {
+  return {
+    id,
+    enterid: carrier,
+    carno: id.slice(-4),
+    platenumbe,
+    owner: carrierName,
+    transportCarType: '2',
+    capacity,
+    tranlicense: `青交运管许可危字66010000${id.slice(-4)}号`,
+    validdate: '2031-05-31 00:00:00',
+  }
+}
+
+export const trailers = table(() => [
+  trailer('T3101', '青A0371挂', 32000),
+  trailer('T3102', '青A0385挂', 28500),
+])
+
+/** Wastes that any vehicle may carry: packed lead batteries, oily rags, sharps of small clinics. */
+const exemptWastes = ['900-052-31', '900-041-49', '841-002-01']
+
+/** Transports of medical waste for which no manifest had been filed. */
+const transportsWithoutManifest = table<Record<string, string>>(() => [])
+
+export function driverOfAccount(world: World, userId: string) {
+  return drivers(world).find(({ driveruserid }) => driveruserid === userId)
+}
+
+/** The rows of the unit that asks; the other fields of the request narrow them. */
+function rowsOfUnit<T extends { enterid: string }>(rows: (world: World) => T[], narrowing: (keyof T & string)[] = []) {
+  return ({ world, account, body }: Call) => {
+    if (body.enterid !== account.enterprise)
+      refuse('只能查询本单位的运输资料')
+    return rows(world).filter(row => row.enterid === body.enterid
+      && narrowing.every(field => !body[field] || row[field] === body[field]))
+  }
+}
+
+function saveTransportWithoutManifest({ world, account, body }: Call) {
+  const own = driverOfAccount(world, account.id) ?? refuse('只有司机可以进行无联单运输')
+  if (!enterpriseOf(body.enterid))
+    refuse('医疗机构不存在，请重新扫码')
+  if (!cars(world).some(car => car.platenumbe === body.platenumber && car.enterid === own.enterid))
+    refuse('运输车辆不属于本单位')
+  if (body.escortid && !escorts(world).some(escort => escort.pkId === body.escortid && escort.enterid === own.enterid))
+    refuse('押运员不属于本单位')
+  transportsWithoutManifest(world).push({ ...body, pkId: newId(), drivername: own.drivername })
+  Object.assign(own, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
+}
+
+export const transport: Family = (business, mobile) => {
+  business.post('/tBasTranBind/list', rowsOfUnit(drivers, ['dispatch', 'status']))
+  business.post('/tBasTranEscort/getEscorts', rowsOfUnit(escorts, ['enable', 'status']))
+  business.post('/tTranCars/list', rowsOfUnit(cars))
+  business.post('/tTranTrailer/list', rowsOfUnit(trailers))
+
+  business.get('/tTranCars/getExemptWaste/:wastecode', ({ params }) => exemptWastes.includes(params.wastecode))
+  business.post('/tTranCars/getTranlicense', ({ world, body }) => cars(world)
+    .filter(car => car.platenumbe === body.carplatenumber && car.enterid === body.enterid && !car.tranlicense)
+    .length)
+
+  mobile.post('/trandriver/driverlist', ({ world, account }) => {
+    const own = driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
+    return { ...own, id: own.driverid }
+  })
+  business.post('/tranManifest/getCarAndEscortInfo', ({ world, account }) => {
+    const { platenumber, escortid } = driverOfAccount(world, account.id) ?? { platenumber: '', escortid: '' }
+    return { platenumber, escortid }
+  })
+  business.post('/tranManifest/saveTranfinishNopaper', saveTransportWithoutManifest)
+}
