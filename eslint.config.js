@@ -9,9 +9,12 @@ export default antfu({
   },
   rules: {
     'no-alert': 'off',
+    // A file tells its story from the top; helpers stand below their use.
+    'no-use-before-define': 'off',
+    'ts/no-use-before-define': ['error', { functions: false, classes: false, variables: false }],
     'no-console': ['error', { allow: ['warn', 'error'] }],
   },
 }, {
   files: ['scripts/**', 'server/**'],
-  rules: { 'no-console': 'off' },
+  rules: { 'no-console': 'off', 'antfu/no-top-level-await': 'off' },
 })

@@ -1,0 +1,68 @@
+// npm start, dev, test and bench: each first makes sure that all it needs is there.
+import { spawnSync } from 'node:child_process'
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import process from 'node:process'
+
+const [task, ...rest] = process.argv.slice(2)
+const windows = process.platform === 'win32'
+
+function run(command, args, options = {}) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', shell: windows, ...options })
+  return status ?? 1
+}
+
+function must(...call) {
+  const status = run(...call)
+  if (status)
+    process.exit(status)
+}
+
+const changed = path => existsSync(path) ? statSync(path).mtimeMs : 0
+
+function lastChange(path) {
+  if (!existsSync(path) || !statSync(path).isDirectory())
+    return changed(path)
+  return Math.max(0, ...readdirSync(path).map(name => lastChange(join(path, name))))
+}
+
+function installLibraries() {
+  if (changed('node_modules/.package-lock.json') < changed('package-lock.json') || !existsSync('node_modules/.bin'))
+    must('npm', ['ci', '--no-audit', '--no-fund'])
+}
+
+function build() {
+  const sources = ['src', 'public', 'index.html', 'vite.config.ts', 'package-lock.json']
+  if (changed('dist/index.html') <= Math.max(...sources.map(lastChange)))
+    must('npx', ['vite', 'build', '--logLevel', 'warn'])
+}
+
+const tsx = (file, ...args) => must(process.execPath, ['--import', 'tsx', file, ...args])
+
+async function withBrowser() {
+  const { findBrowser } = await import('./browser.mjs')
+  process.env.BROWSER_PATH = await findBrowser(run)
+}
+
+const tasks = {
+  start() {
+    build()
+    tsx('server/index.ts')
+  },
+  dev() {
+    must(process.execPath, ['--watch-path=server', '--import', 'tsx', 'server/index.ts', '--dev'])
+  },
+  async test() {
+    build()
+    await withBrowser()
+    must('npx', ['playwright', 'test', ...rest])
+  },
+  async bench() {
+    build()
+    await withBrowser()
+    tsx('scripts/bench.ts')
+  },
+}
+
+installLibraries()
+await tasks[task]()

@@ -1,0 +1,64 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Edition } from './editions'
+import { createServer } from 'node:http'
+import { getRequestListener } from '@hono/node-server'
+import { createApp } from './app'
+import { isEdition } from './editions'
+import { settingsOf } from './settings'
+import { startPage } from './startPage'
+import { builtFile } from './staticFiles'
+
+type Listener = (request: IncomingMessage, response: ServerResponse) => void
+
+/** The whole system on one port: the start page, and for each edition the app, its settings and the two server applications. */
+export async function serve({ develop = false, port = 4173 } = {}) {
+  const standIn = createApp()
+  const { app } = standIn
+  app.get('/', c => c.html(startPage(port)))
+  app.get('/:edition/settings.js', c => isEdition(c.req.param('edition'))
+    ? c.body(settingsOf(c.req.param('edition') as Edition), 200, { 'Content-Type': 'text/javascript; charset=utf-8' })
+    : c.notFound())
+  if (!develop) {
+    app.get('/:edition', c => isEdition(c.req.param('edition')) ? c.redirect(`/${c.req.param('edition')}/`) : c.notFound())
+    app.get('/:edition/*', c => builtFile(c.req.path.replace(/^\/[^/]+\//, ''), c.req.header('accept-encoding')))
+  }
+  const answer: Listener = getRequestListener(app.fetch)
+  return { ...standIn, handler: develop ? await withLivePages(answer) : answer }
+}
+
+/** While developing, pages and modules come straight from the sources. */
+async function withLivePages(answer: Listener): Promise<Listener> {
+  const { createServer: createVite } = await import('vite')
+  const vite = await createVite({ server: { middlewareMode: true }, base: '/', appType: 'custom' })
+  const { readFile } = await import('node:fs/promises')
+  return (request, response) => {
+    const [, edition, rest] = /^\/(\w+)\/([^?]*)/.exec(request.url ?? '') ?? []
+    if (isEdition(edition ?? '') && rest === '') {
+      readFile('index.html', 'utf8')
+        .then(html => vite.transformIndexHtml('/index.html', html))
+        .then(html => response.setHeader('Content-Type', 'text/html; charset=utf-8').end(html))
+    }
+    else if (request.url === '/' || isEdition(edition ?? '')) {
+      answer(request, response)
+    }
+    else {
+      vite.middlewares(request, response)
+    }
+  }
+}
+
+/** A system of its own on a free port, as each test gets one. */
+export async function serveAlone() {
+  const { handler, ...standIn } = await serve()
+  const server = createServer(handler)
+  await new Promise<void>(resolve => server.listen(0, resolve))
+  const { port } = server.address() as { port: number }
+  return {
+    ...standIn,
+    port,
+    close: () => new Promise((resolve) => {
+      server.close(resolve)
+      server.closeAllConnections()
+    }),
+  }
+}

@@ -1,0 +1,52 @@
+import type { ServerInfo } from '../src/shell/settings'
+import type { Edition } from './editions'
+import { regulatorRole } from './people'
+
+/** Support numbers are the edition's own; two editions show none. */
+const supportPhones: Partial<Record<Edition, string>> = {
+  R37: '010-55550137',
+  morvek: '0660-5550101',
+  falden: '0660-5550102',
+  pelvar: '0660-5550103',
+  dunmar: '0660-5550104',
+}
+
+/** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
+export function settingsOf(edition: Edition) {
+  const settings: Omit<ServerInfo, Servers> = {
+    geocodekey: 'demo',
+    vname: '4.6.7',
+    appstatus: true,
+    apptype: edition,
+    timeheadername: '5d1f2c6e9a7b4830b1c7e0d94f62a358',
+    supportphone: supportPhones[edition] ?? '',
+    supportphone2: '0660-5550137',
+    supportprefix: '66',
+    supportmail: 'service@example.cn',
+    regulatorroleids: [regulatorRole],
+    ownprovince: '660000',
+  }
+  return `const base = \`\${location.origin}/${edition}\`
+globalThis.serverInfo = Object.freeze({
+  ...${JSON.stringify(settings, null, 2)},
+  ${Object.entries(servers).map(([name, path]) => `${name}: \`\${base}${path}\``).join(',\n  ')}
+})
+`
+}
+
+const servers = {
+  webserver: '/web',
+  appserver: '/app',
+  fileserver: '/files',
+  reportserver: '/report?',
+  nationalpageserver: '/national',
+  nationalbillserver: '/national',
+  locationserver: '/location',
+  geocodeserver: '/map',
+  tileserver: '/map/tiles/{z}/{x}/{y}.png',
+  boundaryserver: '/map/boundary',
+  appdownload: '/download',
+  portalurl: '/portal',
+}
+
+type Servers = keyof typeof servers

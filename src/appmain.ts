@@ -1,0 +1,6 @@
+import role from './mobile/role'
+
+/** The areas whose screens the app loads, besides signing in. */
+export const areas = [
+  role,
+]

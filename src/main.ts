@@ -1,0 +1,32 @@
+import { createApp } from 'vue'
+import App from './App.vue'
+import { exitApp, startPhone } from './device/phone'
+import login from './mobile/login'
+import { pressBack } from './shell/backKey'
+import { Stopped } from './shell/http'
+import { declare, declareLater, open, startScreen } from './shell/router'
+import './ui/theme.css'
+
+declare(login)
+declareLater(() => import('./appmain').then(({ areas }) => areas))
+
+const app = createApp(App)
+app.config.errorHandler = (error) => {
+  if (!(error instanceof Stopped))
+    console.error(error)
+}
+addEventListener('unhandledrejection', event => event.reason instanceof Stopped && event.preventDefault())
+
+open(startScreen()).then(() => {
+  app.mount('#app')
+  startPhone(() => pressBack(exitApp))
+})
+
+declare global {
+  interface Window {
+    appmain: { open: typeof open }
+  }
+}
+
+// The shell's handle, for whoever looks in from outside: the browser's console and the tests.
+window.appmain = { open }

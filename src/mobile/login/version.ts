@@ -1,0 +1,45 @@
+import { exitApp } from '../../device/phone'
+import { $webhttp, send } from '../../shell/http'
+import { cover, popup, toast } from '../../shell/layers'
+import { $locals } from '../../shell/locals'
+import { AppType, isEdition, serverInfo } from '../../shell/settings'
+
+export interface ReleaseNote {
+  titleInfo: string
+  detail: string
+}
+
+/** Whether the app is the server's version. If not, the user is led to the newer one. */
+export async function checkVersion() {
+  const reply = await send<string>(`${serverInfo.appserver}/admin/getAppVersion`).catch(() => null)
+  if (!reply) {
+    toast('获取版本信息失败。')
+    return false
+  }
+  if (reply.data === serverInfo.vname)
+    return true
+  offer(reply.data)
+  return false
+}
+
+async function offer(version: string) {
+  if (isEdition(AppType.R37))
+    await showReleaseNotes(version)
+  else if (await popup('应用版本低，请下载新版应用'))
+    downLoad()
+}
+
+async function showReleaseNotes(version: string) {
+  const { default: ReleaseNotes } = await import('./ReleaseNotes.vue')
+  const notes = $webhttp.post<ReleaseNote[]>('/admin/getNoticeForApp', { version })
+  if (await cover(ReleaseNotes, { version, notes }))
+    downLoad()
+}
+
+function downLoad() {
+  window.open(serverInfo.appdownload, '_blank', 'noopener')
+  if (serverInfo.appstatus) {
+    $locals.remove('token')
+    exitApp()
+  }
+}

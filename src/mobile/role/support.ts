@@ -1,0 +1,16 @@
+import type { ServerInfo } from '../../shell/settings'
+
+const labels: Record<string, string> = {
+  falden: '联系我们',
+  dunmar: '联系我们',
+  pelvar: '联系我们',
+  morvek: '系统客服',
+  R37: '系统客服',
+}
+
+/** The support number of the edition; in the national one a province may have its own. */
+export function supportOf({ apptype, supportphone, supportphone2, supportprefix }: ServerInfo, homeAddress = '') {
+  const label = labels[apptype]
+  const hasOwn = apptype === 'R37' && homeAddress.slice(0, 2) === supportprefix
+  return label ? { label, phone: hasOwn ? supportphone2 : supportphone } : null
+}

@@ -1,0 +1,82 @@
+import type { Edition } from '../../shell/settings'
+import type { Flag } from './roles'
+
+export interface Tile {
+  label: string
+  /** The screen that the tile opens, or "scan" for the label scan. */
+  opens: string
+  /** Shown, but grey and without effect. */
+  isGrey?: boolean
+}
+
+const home = {
+  producer: { label: '产废企业', opens: 'productwaste' },
+  operator: { label: '经营企业', opens: 'disposalunit' },
+  carrier: { label: '运输企业', opens: 'transport' },
+  medical: { label: '医废企业', opens: 'toMedicalIndex' },
+  driver: { label: '司机', opens: 'driver' },
+  regulator: { label: '管理部门', opens: 'department' },
+  warehouse: { label: '异地仓库', opens: 'warehouse' },
+  outlet: { label: '电池网点', opens: 'toBatteryUnit' },
+  pilot: { label: '试点单位', opens: 'jUnit' },
+  transfer: { label: '转运点', opens: 'batteryTransfer' },
+  assessment: { label: '规范化考核', opens: 'specificationIndex37' },
+  inbound: { label: '入库', opens: 'toAccountListToqa' },
+  outbound: { label: '出库', opens: 'toBatterySurplusToqa' },
+  knowledge: { label: '知识库', opens: 'knowledge' },
+  scan: { label: '扫一扫', opens: 'scan' },
+} satisfies Record<string, Tile>
+
+type Home = keyof typeof home
+
+const regionalTiles: Record<Exclude<Edition, 'R37'>, Home[]> = {
+  belmar: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator', 'warehouse'],
+  ostrel: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator'],
+  falden: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator', 'outlet'],
+  pelvar: ['producer', 'operator', 'carrier', 'driver', 'regulator'],
+  dunmar: ['producer', 'operator', 'carrier', 'driver', 'regulator'],
+  morvek: ['producer', 'operator', 'carrier', 'driver', 'regulator', 'outlet'],
+}
+
+const flagOf: Partial<Record<Home, Flag>> = {
+  producer: 'Cfqy',
+  operator: 'JY',
+  carrier: 'YSDW',
+  medical: 'YFDW',
+  driver: 'Driver',
+  regulator: 'GL',
+  outlet: 'DCWD',
+}
+
+/** A regional edition shows every home that it has; those of other roles are grey. */
+function regional(edition: Exclude<Edition, 'R37'>, flags: Set<Flag>, roles: string[]): Tile[] {
+  return (regionalTiles[edition] ?? regionalTiles.pelvar).map((name) => {
+    const isOpen = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
+    return { ...home[name], isGrey: !isOpen }
+  })
+}
+
+/** The national edition shows only the homes of the roles held, in rows that depend on their combination. */
+function national(flags: Set<Flag>): Tile[][] {
+  const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(flag => flags.has(flag))
+  const assessed = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy
+  const rows: [boolean, (Home | false)[]][] = [
+    [GL, ['regulator']],
+    [!GL && !DCWD && !SJZCD, [Cfqy && 'producer', JY && 'operator', flags.has('YSDW') && 'carrier', assessed && 'assessment']],
+    [!GL && SJZCD && !Cfqy && JY, ['operator', 'transfer']],
+    [!GL && !SJZCD, [flags.has('Driver') && 'driver', flags.has('DCSD') && 'pilot']],
+    [!GL && !SJZCD && DCWD, ['inbound', 'outbound', 'knowledge']],
+    [!GL && !SJZCD && DCWD, ['scan']],
+    [!GL && SJZCD && Cfqy && JY, ['producer', 'operator', flags.has('YSDW') && 'carrier']],
+    [!GL && SJZCD && Cfqy && JY, ['transfer']],
+    [!GL && SJZCD && !Cfqy && !JY, ['transfer', 'assessment']],
+  ]
+  return rows
+    .filter(([isShown]) => isShown)
+    .map(([, names]) => names.filter(name => name !== false).map(name => home[name]))
+    .filter(row => row.length)
+}
+
+export function tilesOf(edition: Edition, flags: Set<Flag>, roles: string[]): Tile[][] {
+  return edition === 'R37' ? national(flags) : [regional(edition, flags, roles)]
+}

@@ -1,0 +1,47 @@
+import { onScopeDispose, watch } from 'vue'
+import { confirm } from './layers'
+import { addressOf, goBack, shown } from './router'
+
+type Taker = () => void
+
+const takers: Taker[] = []
+
+/** While something is open above the screen, it takes the back key before the screen does. */
+export function takeBackKey(taker: Taker) {
+  takers.push(taker)
+  return () => {
+    const index = takers.indexOf(taker)
+    if (index >= 0)
+      takers.splice(index, 1)
+  }
+}
+
+/** Lets an open picker or sheet close with the back key. */
+export function closeWithBackKey(isOpen: () => boolean, close: () => void) {
+  let release: (() => void) | undefined
+  const update = (open: boolean) => {
+    release?.()
+    release = open ? takeBackKey(close) : undefined
+  }
+  watch(isOpen, update, { immediate: true })
+  onScopeDispose(() => update(false))
+}
+
+/** Hands the key to what was opened last; false when nothing is open. */
+export function backKeyTaken() {
+  const last = takers.at(-1)
+  last?.()
+  return last !== undefined
+}
+
+const signInAddresses = ['/login', '/fdLogin']
+
+/** The device's back key: first for what is open above the screen, then one screen back; signing in is where the app ends. */
+export async function pressBack(exitApp: () => void) {
+  if (backKeyTaken())
+    return
+  if (!signInAddresses.includes(addressOf(shown.value!.name)))
+    await goBack()
+  else if (await confirm('您确定要退出应用吗?', { title: '退出应用?', yes: '退出' }))
+    exitApp()
+}

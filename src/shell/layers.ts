@@ -1,0 +1,85 @@
+import type { Component } from 'vue'
+import { markRaw, shallowReactive } from 'vue'
+
+/** Something that lies above all screens, and stays when the screen below changes. */
+export interface Layer {
+  id: number
+  kind: 'box' | 'toast' | 'busy' | 'full'
+  text?: string
+  title?: string
+  buttons?: string[]
+  component?: Component
+  props?: Record<string, unknown>
+  /** The back key does not close it. */
+  firm?: boolean
+  /** Goes on with the work of whoever opened the layer. */
+  close: (answer?: any) => void
+}
+
+export const layers = shallowReactive<Layer[]>([])
+
+let lastId = 0
+
+function show<T>(layer: Omit<Layer, 'id' | 'close'>, ms?: number): { closed: Promise<T | undefined>, close: () => void } {
+  let close!: (answer?: T) => void
+  const closed = new Promise<T | undefined>((resolve) => {
+    const shown: Layer = {
+      ...layer,
+      id: ++lastId,
+      close(answer) {
+        const index = layers.indexOf(shown)
+        if (index >= 0)
+          layers.splice(index, 1)
+        resolve(answer)
+      },
+    }
+    close = shown.close
+    layers.push(shown)
+  })
+  if (ms)
+    setTimeout(close, ms)
+  return { closed, close }
+}
+
+/** The standard popup: a titled text and its buttons. Gives the button that was tapped, or nothing after the back key. */
+export function popup(text: string, { title = '温馨提示：', buttons = ['确定'] } = {}) {
+  return show<string>({ kind: 'box', title, text, buttons }).closed
+}
+
+/** A question with two answers; the back key means no. */
+export async function confirm(text: string, { title = '温馨提示：', yes = '确定', no = '取消' } = {}) {
+  return await popup(text, { title, buttons: [no, yes] }) === yes
+}
+
+/** A message that its reader closes. */
+export function message(text: string) {
+  return show<string>({ kind: 'box', text, buttons: ['确定'] }).closed
+}
+
+/** A short text that closes by itself. The same text never stands twice. */
+export function toast(text: string, ms = 2000) {
+  const same = layers.find(layer => layer.kind === 'toast' && layer.text === text)
+  same?.close()
+  return show({ kind: 'toast', text }, ms).closed
+}
+
+/** Blocks the screen, under a short text, exactly as long as the work runs. */
+export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>)): Promise<T> {
+  const { close } = show({ kind: 'busy', text, firm: true })
+  try {
+    return await (typeof work === 'function' ? work() : work)
+  }
+  finally {
+    close()
+  }
+}
+
+/** Puts a page of its own over everything. It emits `close` with an answer; a firm one must be answered. */
+export function cover<T = unknown>(component: Component, props: Record<string, unknown> = {}, { firm = false } = {}) {
+  return show<T>({ kind: 'full', component: markRaw(component), props, firm }).closed
+}
+
+/** Closes everything that is open, as a way back to signing in does. Nobody's work goes on from here. */
+export function clearLayers() {
+  layers.splice(0)
+}

@@ -1,0 +1,190 @@
+import type { Component, InjectionKey } from 'vue'
+import { computed, inject, markRaw, reactive, shallowReactive, toRaw, watch } from 'vue'
+import { AppType, isEdition } from './settings'
+
+/** A screen as its area declares it; other screens know only its name and its parameters. */
+export interface Screen {
+  page: () => Promise<{ default: Component }>
+  /** The parameters that the screen takes, with their defaults. */
+  params?: Record<string, unknown>
+  /** Stays as it was left while another screen lies above it. */
+  held?: boolean
+  /** "/" and the name, unless another one is declared. */
+  address?: string
+}
+
+export type Params = Record<string, unknown>
+
+/** One step of the way that the user came. */
+export interface Step {
+  /** Changes when the screen is built anew. */
+  key: number
+  name: string
+  params: Params
+  page: Component
+  built: boolean
+}
+
+const mostHeld = 5
+const known = new Map<string, Screen>()
+const stack = shallowReactive<Step[]>([])
+let lastKey = 0
+let turn: Promise<unknown> = Promise.resolve()
+let loadRest: () => Promise<unknown> = async () => {}
+
+let previousState_name = ''
+let previousState_params: Params = {}
+
+/** How the last change of screen moves: forward, as a return, or not at all. */
+export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
+
+export const shown = computed(() => stack.at(-1))
+
+/** The shown screen and the held ones below it, as they are drawn. */
+export const drawn = computed(() => stack.filter(step => step.built))
+
+export function screens<T extends Record<string, Screen>>(table: T): T {
+  return table
+}
+
+export function declare(...areas: Record<string, Screen>[]) {
+  for (const [name, screen] of areas.flatMap(area => Object.entries(area)))
+    known.set(name, screen)
+}
+
+/** Declares the screens that the first one does not need, once that one stands. */
+export function declareLater(load: () => Promise<Record<string, Screen>[]>) {
+  let rest: Promise<void> | undefined
+  loadRest = () => rest ??= load().then(areas => declare(...areas))
+}
+
+export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
+
+export const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
+
+/** The screen to which a return would lead. What is written into its parameters shows there. */
+export const screenBelow = () => stack.at(-2)
+
+interface Manner {
+  /** "none" for the change between the tabs of a bottom bar. */
+  motion?: 'none' | 'forward' | 'return'
+}
+
+/**
+ * Opens a screen by name, and tells whether there is one. Opening the one directly below is a return to it;
+ * opening the shown one with the same parameters changes nothing, and so does an unknown name.
+ */
+export function open(name: string, given: Params = {}, manner: Manner = {}) {
+  return inTurn(async () => {
+    if (!known.has(name))
+      await loadRest()
+    const screen = known.get(name)
+    if (!screen)
+      return false
+    const params = paramsOf(screen, given)
+    if (isAt(screenBelow(), name, params))
+      await returnBelow(manner)
+    else if (!isAt(shown.value, name, params))
+      await moveOn(name, params, manner)
+    return true
+  })
+}
+
+/** Goes to the screen below, if there is one. */
+export const goBack = (manner: Manner = {}) => inTurn(() => returnBelow(manner))
+
+/** Builds the shown screen anew with its present parameters. */
+export function rebuild() {
+  const top = stack.at(-1)
+  if (top)
+    stack.splice(-1, 1, { ...top, key: ++lastKey })
+}
+
+/** Opens the screen that was left last, as it was opened then. Called twice, it ends where it began. */
+export function back() {
+  if (previousState_name)
+    open(previousState_name, previousState_params)
+}
+
+/** Runs each time the screen becomes the shown one, built now or held. */
+export function onEntered(run: () => void) {
+  watch(useIsShown(), isShown => isShown && run(), { immediate: true })
+}
+
+export const stepKey: InjectionKey<Step> = Symbol('step')
+
+/** Whether the screen that asks is the shown one; a late reply opens nothing from elsewhere. */
+export function useIsShown() {
+  const step = inject(stepKey)
+  return computed(() => shown.value?.key === step?.key)
+}
+
+function inTurn<T>(change: () => Promise<T>) {
+  const done = turn.then(change)
+  turn = done.catch(() => {})
+  return done
+}
+
+async function moveOn(name: string, params: Params, { motion: kind = 'forward' }: Manner) {
+  const page = await pageOf(known.get(name)!)
+  leave()
+  stack.push({ key: ++lastKey, name, params, page, built: true })
+  motion.kind = kind === 'none' ? '' : kind
+}
+
+async function returnBelow({ motion: kind = 'return' }: Manner) {
+  const below = stack.at(-2)
+  if (!below)
+    return
+  const page = below.built ? below.page : await pageOf(known.get(below.name)!)
+  remember(stack.at(-1)!)
+  stack.splice(-2, 2, below.built ? below : { ...below, page, key: ++lastKey, built: true })
+  motion.kind = kind === 'none' ? '' : kind
+}
+
+function leave() {
+  const left = stack.at(-1)
+  if (!left)
+    return
+  remember(left)
+  if (!known.get(left.name)?.held)
+    drop(left)
+  const held = stack.filter(step => step.built)
+  if (held.length > mostHeld)
+    drop(held[0])
+}
+
+function drop(step: Step) {
+  stack.splice(stack.indexOf(step), 1, { ...step, built: false })
+}
+
+function remember({ name, params }: Step) {
+  previousState_name = name
+  previousState_params = params
+}
+
+async function pageOf(screen: Screen) {
+  const { default: page } = await screen.page()
+  // A parameter that the page does not name must not land on its root element.
+  Object.assign(page, { inheritAttrs: false })
+  return markRaw(page)
+}
+
+function paramsOf({ params = {} }: Screen, given: Params) {
+  const taken = Object.entries(params).map(([name, usual]) => [name, given[name] ?? structuredClone(usual)])
+  return reactive(Object.fromEntries(taken)) as Params
+}
+
+const isAt = (step: Step | undefined, name: string, params: Params) => step?.name === name && same(step.params, params)
+
+/** Equal field by field. */
+function same(one: unknown, other: unknown): boolean {
+  const [a, b] = [toRaw(one), toRaw(other)]
+  if (Object.is(a, b))
+    return true
+  if (!a || !b || typeof a !== 'object' || typeof b !== 'object')
+    return false
+  const keys = Object.keys(a)
+  return keys.length === Object.keys(b).length
+    && keys.every(key => key in b && same((a as Params)[key], (b as Params)[key]))
+}

@@ -1,0 +1,48 @@
+import { clearLayers, confirm } from './layers'
+import { $locals } from './locals'
+import { open, startScreen } from './router'
+
+/** Who is signed in, as the server gave it. */
+export interface User {
+  /** Sign-in name; a driver's phone number. */
+  account: string
+  /** Id of the user's enterprise. */
+  createdBy: string
+  credentialsType?: string
+  description?: string
+  enterName: string
+  /** Area code of six digits; "000000" is the national level. */
+  homeAddress: string
+  id: string
+  isSgx?: string
+  name: string
+  organizationCode?: string
+  parentCode?: string
+  /** "1" an authority, "0" an enterprise. */
+  type: string
+  /** "1" province, "2" city, "3" county, else national. */
+  userLevel: string
+  /** "1" an authority's account, "0" an enterprise's. */
+  userType: string
+}
+
+export const currentUser = () => $locals.getObject<User>('user') ?? {} as User
+
+export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
+
+export const hasRole = (role: string) => currentRoles().includes(role)
+
+/** Every way out ends here: the token goes, and so does what is open above the screens. */
+export async function goToSignIn(screen?: string) {
+  $locals.remove('token')
+  clearLayers()
+  await open(typeof screen === 'string' ? screen : startScreen())
+}
+
+/** Opens a screen with its usual parameters; "loginwin" asks before signing out. */
+export async function backPage(name: string) {
+  if (name !== 'loginwin')
+    return open(name)
+  if (await confirm('是否退出登录'))
+    await goToSignIn('login')
+}

@@ -1,0 +1,67 @@
+export const AppType = {
+  OSTREL: 'ostrel',
+  BELMAR: 'belmar',
+  MORVEK: 'morvek',
+  FALDEN: 'falden',
+  R37: 'R37',
+  PELVAR: 'pelvar',
+  DUNMAR: 'dunmar',
+} as const
+
+export type Edition = typeof AppType[keyof typeof AppType]
+
+/** What one deployment sets in `settings.js`, which the main page loads before the app. Addresses end without "/". */
+export interface ServerInfo {
+  /** Business API. */
+  webserver: string
+  /** Mobile API. */
+  appserver: string
+  /** Folder under which uploaded files are served. */
+  fileserver: string
+  /** Result page of the report server, ending in "?". */
+  reportserver: string
+  /** Reporting page of the national transfer platform. */
+  nationalpageserver: string
+  /** National manifest service. */
+  nationalbillserver: string
+  /** National location service of the tracking without sign-in. */
+  locationserver: string
+  /** Reverse geocoding, and its access key. */
+  geocodeserver: string
+  geocodekey: string
+  /** Map tiles, as "https://…/{z}/{x}/{y}.png". */
+  tileserver: string
+  /** District boundaries by area name. */
+  boundaryserver: string
+  /** The newest app package. */
+  appdownload: string
+  portalurl: string
+  vname: string
+  /** The app runs on a phone and can be closed. */
+  appstatus: boolean
+  apptype: Edition
+  /** Name of the header that carries the encrypted time of a request. */
+  timeheadername: string
+  supportphone: string
+  supportphone2: string
+  /** First two digits of the area whose users see `supportphone2`. */
+  supportprefix: string
+  /** Contact address in the privacy text. */
+  supportmail: string
+  /** Role identifiers that the servers give regulator accounts. */
+  regulatorroleids: string[]
+  /** The province that a regional edition serves. */
+  ownprovince: string
+}
+
+declare global {
+  // eslint-disable-next-line vars-on-top
+  var serverInfo: ServerInfo | undefined
+}
+
+export const serverInfo = (globalThis.serverInfo ?? {}) as Readonly<ServerInfo>
+
+/** Whether this deployment is one of the editions named. */
+export function isEdition(...editions: Edition[]) {
+  return editions.includes(serverInfo.apptype)
+}

@@ -1,0 +1,3 @@
+export async function scan(): Promise<string | null> {
+  return null
+}
