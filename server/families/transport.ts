@@ -2,6 +2,7 @@ import type { Call, Family } from '../api'
 import type { World } from '../world'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
+import { holds, ownRows } from '../rows'
 import { newId, table } from '../world'
 
 /** A driver as his transport unit has registered him. */
@@ -175,33 +176,28 @@ export function driverOfAccount(world: World, userId: string) {
   return drivers(world).find(({ driveruserid }) => driveruserid === userId)
 }
 
-/** The rows of the unit that asks; the other fields of the request narrow them. */
-function rowsOfUnit<T extends { enterid: string }>(rows: (world: World) => T[], narrowing: (keyof T & string)[] = []) {
-  return ({ world, account, body }: Call) => {
-    if (body.enterid !== account.enterprise)
-      refuse('只能查询本单位的运输资料')
-    return rows(world).filter(row => row.enterid === body.enterid
-      && narrowing.every(field => !body[field] || row[field] === body[field]))
-  }
+/** A unit sees its own, narrowed by these fields of the request. */
+function own<T extends { enterid: string }>(rows: (world: World) => T[], ...fields: (keyof T & string)[]) {
+  return (call: Call) => ownRows(rows, call).filter(row => holds(row, call.body, 'enterid', ...fields))
 }
 
 function saveTransportWithoutManifest({ world, account, body }: Call) {
-  const own = driverOfAccount(world, account.id) ?? refuse('只有司机可以进行无联单运输')
+  const asking = driverOfAccount(world, account.id) ?? refuse('只有司机可以进行无联单运输')
   if (!enterpriseOf(body.enterid))
     refuse('医疗机构不存在，请重新扫码')
-  if (!cars(world).some(car => car.platenumbe === body.platenumber && car.enterid === own.enterid))
+  if (!cars(world).some(car => car.platenumbe === body.platenumber && car.enterid === asking.enterid))
     refuse('运输车辆不属于本单位')
-  if (body.escortid && !escorts(world).some(escort => escort.pkId === body.escortid && escort.enterid === own.enterid))
+  if (body.escortid && !escorts(world).some(escort => escort.pkId === body.escortid && escort.enterid === asking.enterid))
     refuse('押运员不属于本单位')
-  transportsWithoutManifest(world).push({ ...body, pkId: newId(), drivername: own.drivername })
-  Object.assign(own, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
+  transportsWithoutManifest(world).push({ ...body, pkId: newId(), drivername: asking.drivername })
+  Object.assign(asking, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
 }
 
 export const transport: Family = (business, mobile) => {
-  business.post('/tBasTranBind/list', rowsOfUnit(drivers, ['dispatch', 'status']))
-  business.post('/tBasTranEscort/getEscorts', rowsOfUnit(escorts, ['enable', 'status']))
-  business.post('/tTranCars/list', rowsOfUnit(cars))
-  business.post('/tTranTrailer/list', rowsOfUnit(trailers))
+  business.post('/tBasTranBind/list', own(drivers, 'dispatch', 'status'))
+  business.post('/tBasTranEscort/getEscorts', own(escorts, 'enable', 'status'))
+  business.post('/tTranCars/list', own(cars))
+  business.post('/tTranTrailer/list', own(trailers))
 
   business.get('/tTranCars/getExemptWaste/:wastecode', ({ params }) => exemptWastes.includes(params.wastecode))
   business.post('/tTranCars/getTranlicense', ({ world, body }) => cars(world)
@@ -209,8 +205,8 @@ export const transport: Family = (business, mobile) => {
     .length)
 
   mobile.post('/trandriver/driverlist', ({ world, account }) => {
-    const own = driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
-    return { ...own, id: own.driverid }
+    const asking = driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
+    return { ...asking, id: asking.driverid }
   })
   business.post('/tranManifest/getCarAndEscortInfo', ({ world, account }) => {
     const { platenumber, escortid } = driverOfAccount(world, account.id) ?? { platenumber: '', escortid: '' }

@@ -1,0 +1,110 @@
+import type { Family } from '../api'
+import type { Enterprise } from '../people'
+import type { World } from '../world'
+import { enterpriseOf } from '../people'
+import { holds } from '../rows'
+import { table } from '../world'
+
+/** What an operator may receive, and how much of it by which method. */
+export interface Permit {
+  id: string
+  enterId: string
+  licenseNo: string
+  unitName: string
+  legalRepresentative: string
+  provinceCode: string
+  cityCode: string
+  countyCode: string
+  residence: string
+  linkMan: string
+  linkManTel: string
+  licenseAward: string
+  firstAwardDate: string
+  licenseAwardDate: string
+  validBeginDate: string
+  validEndDate: string
+  facilitiesAddress: string
+  version: string
+  /** "1": in force. */
+  isEnable: '0' | '1'
+  /** "1": what it receives needs a report of what is in it. */
+  cerbasetype: '1' | '2'
+}
+
+export interface ApprovedMethod {
+  cerbaseid: string
+  enterId: string
+  /** "1" disposal, "2" utilisation, "3" collection. */
+  type: '1' | '2' | '3'
+  /** "R4" reclaiming metals, "D10" incineration and so on. */
+  method: string
+  num: string
+  /** "T" tonnes, "C" barrels a year. */
+  measureunit: 'T' | 'C'
+  /** "1" hazardous, "2" medical waste. */
+  dangerormedical: '1' | '2'
+}
+
+function permit(enterId: string, licenseNo: string, years: [number, number], more: Partial<Permit> = {}): Permit {
+  const { name, area, address, contact, phone } = enterpriseOf(enterId) as Enterprise
+  return {
+    id: `L${licenseNo}`,
+    enterId,
+    licenseNo,
+    unitName: name,
+    legalRepresentative: contact,
+    provinceCode: `${area.slice(0, 2)}0000`,
+    cityCode: `${area.slice(0, 4)}00`,
+    countyCode: area,
+    residence: address,
+    linkMan: contact,
+    linkManTel: phone,
+    licenseAward: area.startsWith('66') ? '青岚省生态环境厅' : '云泽省生态环境厅',
+    firstAwardDate: '2016-07-01 00:00:00',
+    licenseAwardDate: `${years[0]}-06-20 00:00:00`,
+    validBeginDate: `${years[0]}-07-01 00:00:00`,
+    validEndDate: `${years[1]}-06-30 00:00:00`,
+    facilitiesAddress: address,
+    version: '1',
+    isEnable: '1',
+    cerbasetype: '1',
+    ...more,
+  }
+}
+
+export const permits = table(() => [
+  permit('E2001', '6602010012', [2022, 2032], { version: '3' }),
+  permit('E2001', '6602010007', [2016, 2022], { isEnable: '0' }),
+  permit('E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
+])
+
+function methods(licenseNo: string, enterId: string, rows: [ApprovedMethod['type'], string, string, ApprovedMethod['dangerormedical']?][]): ApprovedMethod[] {
+  return rows.map(([type, method, num, dangerormedical = '1']) =>
+    ({ cerbaseid: `L${licenseNo}`, enterId, type, method, num, measureunit: 'T', dangerormedical }))
+}
+
+export const approvedMethods = table(() => [
+  ...methods('6602010012', 'E2001', [
+    ['1', 'D10', '30000'],
+    ['1', 'D9', '12000'],
+    ['1', 'D1', '8000'],
+    ['2', 'R9', '15000'],
+    ['3', 'S', '5000'],
+    ['1', 'D16', '6000', '2'],
+  ]),
+  ...methods('9901010035', 'E2002', [
+    ['2', 'R4', '60000'],
+    ['2', 'R9', '10000'],
+    ['3', 'S', '3000'],
+  ]),
+])
+
+/** The permit under which an operator receives waste now. */
+export function permitOf(world: World, enterId: string) {
+  return permits(world).find(row => row.enterId === enterId && row.isEnable === '1')
+}
+
+export const permitFamily: Family = (business) => {
+  business.post('/tCerCerbase/list', ({ world, body }) => permits(world).filter(row => holds(row, body, 'licenseNo', 'enterId', 'isEnable')))
+  business.post('/tBasCerbaseUtilizeDisposal/list', ({ world, body }) => approvedMethods(world).filter(row => holds(row, body, 'cerbaseid', 'enterId')))
+}
