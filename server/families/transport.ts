@@ -4,6 +4,7 @@ import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { holds, ownRows } from '../rows'
 import { newId, table } from '../world'
+import { keepFile } from './uploads'
 
 /** A driver as his transport unit has registered him. */
 export interface Driver {
@@ -213,4 +214,7 @@ export const transport: Family = (business, mobile) => {
     return { platenumber, escortid }
   })
   business.post('/tranManifest/saveTranfinishNopaper', saveTransportWithoutManifest)
+
+  // Photos of the vehicle and its load, taken at the hand-over and at the start.
+  mobile.post('/tranManifest/upload', ({ world, body }) => keepFile(world, body.file))
 }

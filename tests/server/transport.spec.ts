@@ -1,0 +1,43 @@
+import { expect, test } from '@playwright/test'
+import { createApp } from '../../server/app'
+
+/** Asks as this account; gives the code and the data. */
+function asks(account: string) {
+  const { app, world } = createApp()
+  world('morvek').tokens.set(account, account)
+  return async (path: string, body: object) => {
+    const headers = { 'authorization': account, 'content-type': 'application/json' }
+    const reply = await app.request(`http://x/morvek/${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
+    const { code, data } = await reply.json()
+    return { code, data } as { code: number, data: Record<string, string>[] }
+  }
+}
+
+test('a transport without a manifest takes the driver\'s own vehicles, and presets his next one', async () => {
+  const ask = asks('13800010002')
+  const save = (record: object) => ask('web/tranManifest/saveTranfinishNopaper', { enterid: 'E4001', escortid: '', ...record })
+  const usual = () => ask('web/tranManifest/getCarAndEscortInfo', { drivertel: '13800010002' })
+  const before = await usual()
+
+  expect(await save({ platenumber: '青B1H200' })).toMatchObject({ code: 500 })
+  expect(await save({ platenumber: '青A5Y901', enterid: '不是医院' })).toMatchObject({ code: 500 })
+  expect(await save({ platenumber: '青A5Y901', escortid: 'P2101' })).toMatchObject({ code: 500 })
+  expect(await usual()).toEqual(before)
+
+  expect(await save({ platenumber: '青A5Y901', escortid: 'P3102' })).toMatchObject({ code: 200 })
+  expect(await usual()).toMatchObject({ data: { platenumber: '青A5Y901', escortid: 'P3102' } })
+})
+
+test('a unit finds its own drivers and escorts, only those that it may send', async () => {
+  const ask = asks('ysqy')
+  const own = { enterid: 'E3001', status: '1' }
+  const drivers = (await ask('web/tBasTranBind/list', { ...own, dispatch: '1' })).data
+  const escorts = (await ask('web/tBasTranEscort/getEscorts', { ...own, enable: '1' })).data
+
+  const names = [...drivers.map(row => row.drivername), ...escorts.map(row => row.escortname)]
+  expect(names).toEqual(expect.arrayContaining(['马力', '牛劲', '高护']))
+  expect(names).not.toContain('许停')
+  expect(names).not.toContain('石休')
+  expect([...drivers, ...escorts].every(row => row.enterid === 'E3001')).toBe(true)
+  expect(await ask('web/tTranCars/list', { enterid: 'E2001' })).toMatchObject({ data: [] })
+})
