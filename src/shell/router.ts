@@ -1,4 +1,4 @@
-import type { Component, InjectionKey } from 'vue'
+import type { Component, InjectionKey, Ref } from 'vue'
 import { computed, inject, markRaw, reactive, shallowReactive, toRaw, watch } from 'vue'
 import { AppType, isEdition } from './settings'
 
@@ -112,6 +112,9 @@ export function onEntered(run: () => void) {
 }
 
 export const stepKey: InjectionKey<Step> = Symbol('step')
+
+/** The screen's own element: what opens above a screen belongs into it, and hides with it. */
+export const stepElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
 
 /** Whether the screen that asks is the shown one; a late reply opens nothing from elsewhere. */
 export function useIsShown() {

@@ -1,0 +1,17 @@
+/** One entry of a code table in list form. */
+export interface CodeItem {
+  code: string
+  /** The label. */
+  value: string
+  index: number
+}
+
+export type CodeTable = Record<string, string>
+
+/** Provinces are listed from the last code to the first, every other table upward; codes compare as texts. */
+export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | null): CodeItem[] {
+  if (!table || Array.isArray(table))
+    return table || []
+  const items = Object.keys(table).sort().map((code, index) => ({ code, value: table[code], index }))
+  return codeType === 'sf' ? items.reverse() : items
+}

@@ -1,0 +1,24 @@
+import dayjs from 'dayjs'
+
+/** Records keep times as texts of this form, and compare them as texts. */
+export const timeForm = 'YYYY-MM-DD HH:mm:ss'
+export const dateForm = 'YYYY-MM-DD'
+
+export const now = () => dayjs().format(timeForm)
+
+export const today = () => dayjs().format(dateForm)
+
+/** A server's time, in milliseconds or as a text with or without a fraction, in the form of the records. */
+export function changeDateValue(value?: string | number | null) {
+  const time = dayjs(value || null)
+  return time.isValid() ? time.format(timeForm) : String(value ?? '')
+}
+
+/** The date of a date-time. */
+export const changeYearValue = (value?: string | null) => (value ?? '').split(' ')[0]
+
+/** A date-time without its seconds. */
+export const changeDateValueSS = (value?: string | null) => (value ?? '').split(':').slice(0, 2).join(':')
+
+/** A date-time that never breaks between its date and its time. */
+export const dateFormat = (value?: string | null) => changeDateValue(value).replace(' ', '\u00A0')

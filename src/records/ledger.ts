@@ -1,0 +1,35 @@
+/** One quantity of waste that went into storage: the servers' `accountInbound`. */
+export interface LedgerEntry {
+  id: string
+  /** The same id, as pick lists name it. */
+  xtbh?: string
+  wastename: string
+  wastecode: string
+  wastetype: string
+  waste?: string
+  physical?: string
+  dangerouschar?: string
+  hazardousName?: string
+  /** "2" barrels, else tonnes. */
+  unit?: string
+  dw?: string
+  years?: string
+  intime: string
+  createtime: string
+  inboundnum: string
+  /** What is still in storage. */
+  surplus: string | number
+  batchnumber: string
+  /** Code of its waste label. */
+  ewmwb: string
+  storage: string
+  storageType: string
+  storagelocation?: string
+  /** Who handled it: storage, producing and conveying department. */
+  sendee: string
+  leader: string
+  transportPerson: string
+  packageType: string
+  packagenum: string
+  packageCode?: string
+}

@@ -1,0 +1,184 @@
+import type { LedgerEntry } from './ledger'
+
+/** Some replies give a code as a number, some as a text. */
+export type Code = string | number
+
+/** The status of a manifest: the step that it has reached. */
+export const manifestStatuses = {
+  0: { label: '待派遣', tone: 'warn' },
+  1: { label: '待出库', tone: 'warn' },
+  2: { label: '待运输', tone: 'warn' },
+  3: { label: '运输中', tone: 'info' },
+  4: { label: '待办结', tone: 'info' },
+  5: { label: '已办结', tone: 'good' },
+  6: { label: '异常办结', tone: 'bad' },
+  7: { label: '注销', tone: 'plain' },
+} as const
+
+/** The steps by the names under which the national platform is told them. */
+export type SendType = 'cf' | 'gx' | 'ys' | 'dd' | 'jy' | 'zx'
+
+export const transportModes = [
+  { code: '0', value: '道路运输' },
+  { code: '1', value: '管道运输' },
+]
+
+/** The packages that a hand-over offers. */
+export const handOverPackages = [
+  { code: '1', value: '圆桶' },
+  { code: '2', value: '槽罐' },
+  { code: '3', value: '编织袋' },
+  { code: '4', value: '其他' },
+]
+
+/** What a waste line takes from one ledger entry. */
+export interface LedgerPick extends Partial<LedgerEntry> {
+  /** The entry drawn on. */
+  accountId: string
+  outNumber: string | number
+  pkId?: string
+}
+
+/** One waste of a manifest: the servers' `tBasTranManifwaste`. */
+export interface WasteLine {
+  pkId?: string
+  id?: string
+  paperno?: string
+  manifestId?: string
+  /** The line of the transfer plan that it draws on. */
+  planwasteid?: string
+  /** Number of that plan. */
+  zyjhbh?: string
+  wastename: string
+  wastecode: string
+  wastetype?: string
+  waste?: string
+  physical?: string
+  dangerouschar?: string
+  /** "3" tonnes, "2" barrels. */
+  unit?: Code
+  /** What was left of the plan when the line was filled. */
+  surplusNumber?: Code
+  outnum?: Code
+  /** Utilisation or disposal method of the plan. */
+  disposal?: string
+  containertype?: string
+  packagenumber?: Code
+  wasteChildren?: LedgerPick[] | null
+
+  // What the operator records on receiving it.
+  receptionopinion?: string
+  receptionaim?: string
+  receptionmass?: Code
+  receptiontime?: string
+  discrepancies?: string
+  differdescription?: string
+  disposaltype?: string
+  facilityid?: string
+  facilityname?: string
+  packtype?: string
+  packnum?: Code
+  selfwastename?: string
+
+  [field: string]: unknown
+}
+
+/** One consignment of waste on its way from producer to operator: the servers' `tBasTranManifest`. */
+export interface Manifest {
+  id: string
+  pkId?: string
+  /** Provincial number. */
+  paperno: string
+  /** National number; empty until the national platform accepted the fill-in. */
+  resPaperno?: string | null
+  planno?: string
+  resPlanNo?: string
+  manageId?: string
+  createDate?: string
+  systemSource?: string
+  /** "0" normal, "1" produce-and-clear, "2" battery, "3" entered later, "4" substitute, "6" medical, "8" remote warehouse. */
+  dataSource?: Code
+  /** "1" in the province, "2" across provinces. */
+  tranManifestType?: Code
+  status: Code
+  /** Last step that the national platform accepted: "0" fill-in, "1" hand-over, "5" start, "2" end. */
+  sendstatus?: Code | null
+  /** "1" when the driver refused it. */
+  driverRefuse?: Code | null
+  /** "0" road, "1" pipeline. */
+  isConduit?: Code
+  isGreen?: Code
+  wasteList?: WasteLine[]
+
+  // The producer.
+  enterid?: string
+  cunitname?: string
+  unitAddress?: string
+  cunitAddress?: string
+  provincecode?: string
+  citycode?: string
+  /** The county. */
+  countrycode?: string
+  clinkman?: string
+  clinkmantel?: string
+  urgenttel?: string
+  planStartTime?: string
+  planEndTime?: string
+
+  // The operator.
+  jenterid?: string
+  buslicense?: string
+  junitname?: string
+  jprovincecode?: string
+  jcitycode?: string
+  jcountrycode?: string
+  munitaddress?: string
+  jlinkman?: string
+  jlinkmantel?: string
+
+  // The transport unit, its driver and car.
+  manageTranUnitId?: string
+  yenterid?: string
+  yunitname?: string
+  yprovincecode?: string
+  ycitycode?: string
+  ycountrycode?: string
+  yunitAddress?: string
+  ylinkman?: string
+  ylinkmantel?: string
+  ylicense?: string
+  driverid?: string
+  drivername?: string
+  drivertel?: string
+  escortid?: string
+  escortname?: string
+  escorttel?: string
+  platenumbe?: string
+  carOwner?: string
+  /** Trailer plate. */
+  listing?: string
+
+  ptime?: string
+  ytime?: string
+  ltime?: string
+  starttime?: string
+  arrivetime?: string
+  jtime?: string
+  outPerson?: string
+  transportPerson?: string
+  /** Places that the route passes. */
+  others?: string
+
+  // What lists show of a manifest's waste.
+  wastename?: string
+  wastecode?: string
+  outnum?: Code
+  unit?: Code
+
+  [field: string]: unknown
+}
+
+export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status) as keyof typeof manifestStatuses]
+
+/** Codes compare as texts, whether they came as numbers or not; nothing equals nothing. */
+export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))

@@ -1,0 +1,41 @@
+import Big from 'big.js'
+
+/** "2" stands for barrels; every other unit is tonnes. */
+export const unitName = (unit?: string | number | null) => String(unit) === '2' ? '桶' : '吨'
+
+/** A quantity with its unit, as cards show it. */
+export const withUnit = (quantity?: string | number | null, unit?: string | number | null) => `${quantity ?? ''}${unitName(unit)}`
+
+/** Digits, optionally with a decimal point and 1 to 6 digits behind it. */
+export const isQuantity = (text: unknown) => /^\d+(?:\.\d{1,6})?$/.test(String(text ?? ''))
+
+export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
+
+type Decimal = string | number | null | undefined
+
+/** What is not a number counts as 0, as an empty field does. */
+function big(value: Decimal) {
+  try {
+    return new Big(value || 0)
+  }
+  catch {
+    return new Big(0)
+  }
+}
+
+/** Sums, differences and products without rounding errors. */
+export const add = (...values: Decimal[]) => values.reduce<Big>((sum, value) => sum.plus(big(value)), big(0)).toNumber()
+
+export const subtract = (first: Decimal, ...rest: Decimal[]) => rest.reduce<Big>((left, value) => left.minus(big(value)), big(first)).toNumber()
+
+export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, value) => product.times(big(value)), big(1)).toNumber()
+
+/** Keeps of a typed text what makes a decimal: its digits, its first point, at most 6 decimals. */
+export function clearNoNum(text: string, decimals = 6) {
+  const [whole, ...rest] = text
+    .replace(/[^\d.]/g, '')
+    .replace(/^\./, '')
+    .replace(/\.{2,}/g, '')
+    .split('.')
+  return rest.length ? `${whole}.${rest.join('').slice(0, decimals)}` : whole
+}
