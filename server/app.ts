@@ -5,6 +5,7 @@ import { Hono } from 'hono'
 import { api, bodyOf, envelope, refuse } from './api'
 import { isEdition } from './editions'
 import { families } from './families'
+import { serveFile } from './families/uploads'
 import { accountNamed } from './people'
 import { createWorld } from './world'
 
@@ -67,6 +68,11 @@ export function createApp() {
     }
     app.all(`/:edition/${base}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
   }
+
+  app.get('/:edition/files/*', (c) => {
+    const { edition } = c.req.param()
+    return isEdition(edition) ? serveFile(world(edition), c.req.path.slice(`/${edition}/files`.length)) : c.notFound()
+  })
 
   function remember(request: Seen) {
     seen.push(request)

@@ -1,0 +1,107 @@
+import type { Call, Family } from '../api'
+import type { World } from '../world'
+import { refuse } from '../api'
+import { enterpriseOf } from '../people'
+import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
+import { ledger, outbounds } from './ledger'
+import { labelOf } from './ledgerSeed'
+import { wastes } from './wastes'
+
+const facilityLabelOf = (facilityId: string) => `SSEWM${facilityId}`
+
+/** What the labels of the made-up enterprises say when they are scanned. */
+export const scanCodes = [
+  { title: '废物标签：甲城精密机械，废矿物油', text: JSON.stringify({ ewmwb: labelOf('10001') }) },
+  { title: '废物标签：甲城精密机械，废切削液（部分已自行处置）', text: JSON.stringify({ ewmwb: labelOf('10007') }) },
+  { title: '废物标签：甲城电镀中心，电镀污泥', text: JSON.stringify({ ewmwb: labelOf('10018') }) },
+  { title: '设施标签：甲城精密机械，废油离心再生装置', text: JSON.stringify({ ssewmwb: facilityLabelOf('ZL1001') }) },
+  { title: '设施标签：乙港环保处置，1号贮存库', text: JSON.stringify({ ssewmwb: facilityLabelOf('TS2001') }) },
+]
+
+const precautions: Record<string, string> = {
+  C: '避免接触皮肤和眼睛',
+  In: '佩戴防护用品，避免刺伤',
+  R: '避免撞击和受潮',
+  T: '佩戴手套和口罩，避免吸入',
+  I: '远离火种和热源',
+}
+
+function contactOf(enterpriseId: string) {
+  const { name, contact, phone } = enterpriseOf(enterpriseId)!
+  return { enterName: name, linkman: contact, linkmanTel: phone }
+}
+
+function wasteBehind({ world, body }: Call) {
+  return ledger(world).find(({ ewmwb }) => ewmwb && ewmwb === body.ewmwb)
+}
+
+function wasteLabel(call: Call) {
+  const entry = wasteBehind(call) ?? refuse('没有找到该废物标签')
+  const { wastename, wastecode, wastetype, physical, dangerouschar, hazardousName, szsbm, intime, inboundnum, status } = entry
+  const waste = wastes(call.world).find(row => row.enterid === entry.enterid && row.wasteName === wastename)
+  return {
+    wastename,
+    wastecode,
+    wastetype,
+    physical,
+    dangerouschar,
+    hazardousName,
+    situation: waste?.situation ?? '',
+    safetyMeasure: (dangerouschar ?? '').split(',').map(char => precautions[char]).filter(Boolean).join('；'),
+    szsbm,
+    intime,
+    inboundnum,
+    status,
+    remark: '',
+    ...contactOf(entry.enterid),
+    enterId: entry.enterid,
+    dataId: entry.id,
+  }
+}
+
+/** What happened to the labelled waste, from its storage on. */
+function actionsOfWaste(call: Call) {
+  const entry = wasteBehind(call)
+  if (!entry)
+    return []
+  const { enterName } = entry
+  const disposals = outbounds(call.world).flatMap(({ outtime, wasteResult }) => wasteResult
+    .filter(({ id }) => id === entry.id)
+    .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用/处置出库', actionNum: outNum, remark: '' })))
+  return [
+    { actionTime: entry.intime, enterName, actionType: '贮存入库', actionNum: entry.inboundnum, remark: entry.storage },
+    ...disposals,
+  ]
+}
+
+/** Both kinds of facilities that carry a label, with the method of each. */
+function labelledFacilities(world: World) {
+  return [
+    ...selfDisposalFacilities(world).map(row => ({ ...row, method: row.facilityType })),
+    ...storeFacilities(world).map(row => ({ ...row, facilityName: row.facilityname, method: row.disposalmethod })),
+  ]
+}
+
+function facilityLabel({ world, body }: Call) {
+  const facility = labelledFacilities(world).find(({ id }) => facilityLabelOf(id) === body.ssewmwb) ?? refuse('没有找到该设施标签')
+  const kinds: Record<string, string> = { R: '1', D: '2' }
+  return {
+    dataId: facility.id,
+    facilityName: facility.facilityName,
+    facilityCode: facility.facilityNo,
+    facilityMethod: facility.method,
+    facilityAbility: facility.facilityAbility,
+    facilityType: kinds[facility.method[0]] ?? '3',
+    ...contactOf(facility.enterid),
+  }
+}
+
+export const labels: Family = (business) => {
+  business.post('/tBasAccountQrcode/getWasteQrInfo', wasteLabel)
+  business.post('/tBasAccountQrcodeAction/list', actionsOfWaste)
+  business.post('/tBasFacilityQrcode/getFacilityQrInfo', facilityLabel)
+  business.post('/tManageSelfmeasures/getManageSelfMeasuresWasteList', (call) => {
+    const facility = labelledFacilities(call.world).find(({ id }) => id === call.body.id) ?? refuse('没有找到该设施')
+    return wastesOf(call.world, facility).map(({ wasteName, wasteCode }) => ({ wasteName, wasteCode }))
+  })
+}

@@ -1,0 +1,30 @@
+import type { Call, Family } from '../api'
+import type { LedgerEntry } from './ledger'
+import { ownRows } from '../rows'
+import { ledger } from './ledger'
+import { batteryCode } from './wastes'
+
+/** The entries of one waste that a manifest can draw on. */
+function picks(call: Call) {
+  return ownRows(ledger, call).filter(({ wastename, wastecode, status }) =>
+    wastename === call.body.wastename && wastecode === call.body.wastecode && status !== '3')
+}
+
+/** Who did this step, the last one first. */
+function handlers(entries: LedgerEntry[], step: 'sendee' | 'leader' | 'transportPerson') {
+  const names = entries.toSorted((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
+  return [...new Set(names)].map(value => ({ value }))
+}
+
+export const ledgerPicks: Family = (business) => {
+  business.post('/accountInbound/getAccountList', picks)
+  business.post('/accountInbound/getCollectAccountList', picks)
+  business.post('/accountInbound/getBatteryAccountList', call => picks(call).filter(({ wastecode }) => wastecode === batteryCode))
+
+  business.post('/accountInbound/getStorer', call => handlers(ownRows(ledger, call), 'leader'))
+  business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))
+  business.post('/accountInbound/getOuter', (call) => {
+    const picked = String(call.body.accountIdList ?? '').split(',')
+    return handlers(ownRows(ledger, call).filter(({ id }) => picked.includes(id)), 'sendee')
+  })
+}

@@ -1,0 +1,58 @@
+import type { Call, Family } from '../api'
+import type { World } from '../world'
+import { randomUUID } from 'node:crypto'
+import { refuse } from '../api'
+import { newId, table } from '../world'
+
+interface KeptFile {
+  id: string
+  pkId: string
+  fileName: string
+  /** Pictures are fetched without a sign-in, so nobody may guess where they lie. */
+  filePath: string
+  file: File
+}
+
+const keptFiles = table((): KeptFile[] => [])
+
+/** What a browser may show; everything else is only handed out as a download. */
+const pictures = ['image/jpeg', 'image/png', 'image/gif', 'image/webp']
+
+/** Keeps the part "file" of an upload and gives the record that its reply carries. */
+export function keepFile(world: World, file: unknown) {
+  if (!(file instanceof File) || !file.size)
+    refuse('请选择要上传的文件')
+  const id = newId()
+  const kept = { id, pkId: id, fileName: file.name, filePath: `/${randomUUID()}`, file }
+  keptFiles(world).push(kept)
+  const { file: _, ...record } = kept
+  return record
+}
+
+/** The record of a file that was kept, as other records carry it. */
+export function fileRecord(world: World, id: string) {
+  const kept = keptFiles(world).find(row => row.id === id)
+  return kept && { id, pkId: id, fileName: kept.fileName, filePath: kept.filePath }
+}
+
+export function serveFile(world: World, path: string) {
+  const kept = keptFiles(world).find(({ filePath }) => filePath === path)
+  if (!kept)
+    return new Response('', { status: 404 })
+  const isPicture = pictures.includes(kept.file.type)
+  return new Response(kept.file, {
+    headers: {
+      'Content-Type': isPicture ? kept.file.type : 'application/octet-stream',
+      'Content-Disposition': isPicture ? 'inline' : `attachment; filename*=UTF-8''${encodeURIComponent(kept.fileName)}`,
+      'Content-Security-Policy': 'default-src \'none\'; sandbox',
+      'X-Content-Type-Options': 'nosniff',
+    },
+  })
+}
+
+const upload = ({ world, body }: Call) => keepFile(world, body.file)
+
+export const uploads: Family = (business) => {
+  business.post('/upFile/uploadWaterMeasureFile', upload)
+  business.post('/upFile/uploadFile', upload)
+}

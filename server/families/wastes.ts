@@ -1,0 +1,64 @@
+import type { Family } from '../api'
+import dayjs from 'dayjs'
+import { barrels, holds, ownRows, tonnes } from '../rows'
+import { table } from '../world'
+
+/** One waste of an enterprise's management plan of a year. */
+export interface Waste {
+  id: string
+  enterid: string
+  years: string
+  wasteName: string
+  wasteCode: string
+  wasteType: string
+  waste: string
+  /** "S" solid, "SS" semi-solid, "L" liquid, "G" gas. */
+  physical: string
+  /** "C", "In", "R", "T" and "I", joined by ",". */
+  dangerousChar: string
+  hazardousName: string
+  /** What it consists of. */
+  situation: string
+  unit: string
+}
+
+export const batteryCode = '900-052-31'
+
+function waste(enterid: string, wasteName: string, wasteCode: string, physical: string, dangerousChar: string, situation: string, hazardousName: string, unit = tonnes): Omit<Waste, 'id' | 'years'> {
+  return { enterid, wasteName, wasteCode, wasteType: `HW${wasteCode.slice(-2)}`, waste: '危险废物', physical, dangerousChar, situation, hazardousName, unit }
+}
+
+/** What the enterprises produce, year after year. */
+export const catalogue = [
+  waste('E1001', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分、金属屑', '石油烃'),
+  waste('E1001', '废切削液', '900-006-09', 'L', 'T', '乳化油、水、防锈剂', '石油烃、亚硝酸盐'),
+  waste('E1001', '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡', '900-041-49', 'S', 'T,In', '棉纱、矿物油', '石油烃'),
+  waste('E1001', '废活性炭', '900-039-49', 'S', 'T', '活性炭、吸附的有机物', '苯系物'),
+  waste('E1001', '废油漆桶', '900-041-49', 'S', 'T,In', '铁桶、残留油漆', '苯系物、重金属', barrels),
+  waste('E1001', '废液压油', '900-218-08', 'L', 'T,I', '液压油、水分', '石油烃', barrels),
+  waste('E1001', '废酸洗液', '336-064-17', 'L', 'T,C', '盐酸、氯化亚铁', '盐酸、重金属'),
+  waste('E1002', '电镀污泥', '336-054-17', 'SS', 'T', '镍、铜的氢氧化物', '镍、铜'),
+  waste('E1002', '含铬废液', '336-069-17', 'L', 'T', '铬酸、硫酸', '六价铬'),
+  waste('E1002', '废镀槽滤芯', '336-058-17', 'S', 'T', '聚丙烯、镀液残渣', '铜、氰化物', barrels),
+  waste('E1002', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分', '石油烃'),
+  waste('E2001', '焚烧飞灰', '772-003-18', 'S', 'T', '氯盐、重金属氧化物', '铅、镉、二噁英'),
+  waste('E2001', '废水处理污泥', '772-003-18', 'SS', 'T', '污泥、石灰', '重金属'),
+  waste('E2001', '废包装桶', '900-041-49', 'S', 'T,In', '塑料桶、残留废液', '有机溶剂', barrels),
+  waste('E2002', '含铅废渣', '384-004-31', 'S', 'T', '铅膏、硫酸铅', '铅'),
+  waste('E2002', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分', '石油烃'),
+  waste('E5002', '废铅蓄电池', batteryCode, 'S', 'T,C', '铅、硫酸、塑料', '铅、硫酸'),
+  waste('E5002', '废铅蓄电池（破损）', batteryCode, 'S', 'T,C', '铅、硫酸、塑料', '铅、硫酸'),
+  waste('E6001', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分', '石油烃'),
+  waste('E6001', '废活性炭', '900-039-49', 'S', 'T', '活性炭、吸附的有机物', '苯系物'),
+  waste('E6001', '废油漆桶', '900-041-49', 'S', 'T,In', '铁桶、残留油漆', '苯系物、重金属', barrels),
+]
+
+export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => catalogue.map((row, index) => ({
+  ...row,
+  id: `W${year}${String(index + 1).padStart(3, '0')}`,
+  years: String(year),
+}))))
+
+export const wasteFamily: Family = (business) => {
+  business.list('/commonwin', call => ownRows(wastes, call).filter(row => holds(row, call.body, 'wasteName', 'years')))
+}

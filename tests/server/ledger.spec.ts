@@ -1,0 +1,95 @@
+import { expect, test } from '@playwright/test'
+import { createApp } from '../../server/app'
+import { ledger, takeAllFromStock } from '../../server/families/ledger'
+
+/** The business API of a fresh system, for one signed-in account. */
+function server(account = 'cfqy') {
+  const { app, world } = createApp()
+  const here = world('belmar')
+  here.tokens.set('token', account)
+  const ask = (path: string, init: RequestInit) => app.request(`http://x/belmar${path}`, { ...init, headers: { Authorization: 'token' } })
+  return {
+    world: here,
+    ask,
+    post: async (path: string, body: object = {}) => await (await ask(`/web${path}`, { method: 'POST', body: JSON.stringify(body) })).json(),
+  }
+}
+
+const entry = {
+  wastename: '废矿物油',
+  wastecode: '900-249-08',
+  unit: '3',
+  createtime: '2026-01-05 08:00:00',
+  intime: '2026-01-05 09:00:00',
+  inboundnum: '1.1',
+  storageType: '贮存库',
+  packageType: '1',
+  packagenum: '2',
+  facilityName: '数控加工中心',
+  sendee: '何仓',
+  leader: '张三',
+  transportPerson: '罗运',
+}
+
+const outbound = { storage: 'ZL1001', storagelocation: 'R9', transportPerson: '罗运', outPerson: '何仓', disposalPerson: '张三' }
+
+test('what is recorded is in stock, and goes out exactly, never beyond it', async () => {
+  const { post } = server()
+  const { data: saved } = await post('/accountInbound/save', entry)
+  const stock = async () => (await post('/accountInbound/1/5', { batchnumber: saved.batchnumber, status: 'onuse' })).data
+  const takeOut = (...quantities: string[]) => post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: quantities.map(outNum => ({ id: saved.id, outNum })) })
+
+  expect(await stock()).toMatchObject({ recordCount: 1, result: [{ id: saved.id, inboundnum: '1.1', surplus: '1.1' }] })
+  expect(await takeOut('0.8')).toMatchObject({ code: 200 })
+  expect(await stock()).toMatchObject({ result: [{ surplus: '0.3' }] })
+  expect(await takeOut('0.2', '0.2')).toMatchObject({ code: 500, message: expect.stringContaining('出库量大于库存量') })
+  expect(await stock()).toMatchObject({ result: [{ surplus: '0.3' }] })
+  expect(await takeOut('0.3')).toMatchObject({ code: 200 })
+  expect(await stock()).toMatchObject({ recordCount: 0 })
+
+  const { data: actions } = await post('/tBasAccountQrcodeAction/list', { ewmwb: saved.ewmwb })
+  expect(actions.map(({ actionNum }: { actionNum: string }) => actionNum)).toEqual(['1.1', '0.8', '0.3'])
+})
+
+for (const [name, change, message] of [
+  ['without a waste', { wastecode: '' }, '请选择危险废物'],
+  ['with half a barrel', { unit: '2' }, '单位为桶,请输入整数!'],
+  ['with a quantity that is none', { inboundnum: '1e3' }, '请输入正确的入库量'],
+] as const) {
+  test(`an entry ${name} is refused`, async () => {
+    const { post, world } = server()
+    const before = ledger(world).length
+    expect(await post('/accountInbound/save', { ...entry, ...change })).toMatchObject({ code: 500, message })
+    expect(ledger(world)).toHaveLength(before)
+  })
+}
+
+test('the stock of another enterprise is neither shown nor given out', async () => {
+  const { post, world } = server('cfqy2')
+  const foreign = ledger(world).find(({ enterid }) => enterid === 'E1001')!
+  expect((await post('/accountInbound/1/100')).data.result.every(({ enterid }: { enterid: string }) => enterid === 'E1002')).toBe(true)
+  expect(await post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: foreign.id, outNum: '0.1' }] })).toMatchObject({ code: 500 })
+  expect(foreign.surplus).toBe('1.25')
+})
+
+test('picks from several entries are taken together or not at all', () => {
+  const { world } = server()
+  const [first, second] = ledger(world)
+  expect(() => takeAllFromStock(world, [{ accountId: first.id, outNumber: '1' }, { accountId: second.id, outNumber: '99' }])).toThrow('出库量大于库存量')
+  expect([first.surplus, second.surplus]).toEqual(['1.25', '0.8'])
+})
+
+test('an uploaded picture is shown, an uploaded page is only handed out', async () => {
+  const { ask } = server()
+  const served = async (type: string) => {
+    const body = new FormData()
+    body.append('file', new File(['<script>alert(1)</script>'], '液位计.html', { type }))
+    const { data } = await (await ask('/web/upFile/uploadWaterMeasureFile', { method: 'POST', body })).json()
+    return (await ask(`/files${data.filePath}`, {})).headers
+  }
+  expect((await served('image/png')).get('content-type')).toBe('image/png')
+  const page = await served('text/html')
+  expect(page.get('content-type')).toBe('application/octet-stream')
+  expect(page.get('content-disposition')).toContain('attachment')
+  expect(page.get('content-security-policy')).toContain('sandbox')
+})
