@@ -1,53 +1,24 @@
+import type { LedgerEntry } from '../../src/records/ledger'
+import type { LedgerPick } from '../../src/records/manifest'
 import type { Call, Family } from '../api'
 import type { World } from '../world'
-import Big from 'big.js'
 import dayjs from 'dayjs'
+import { add, isQuantity, isWhole, subtract } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { barrels, holds, ownRows } from '../rows'
 import { newId, table } from '../world'
 import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
 
-/** One inbound entry of a storage ledger. What the form sent besides these fields stays in it. */
-export interface LedgerEntry {
-  id: string
-  /** The same id, under the name that pick lists read. */
+/** An inbound entry as the server keeps it. What its form sent besides these fields stays in it. */
+export interface StockEntry extends LedgerEntry {
   xtbh: string
   enterid: string
   enterName: string
-  batchnumber: string
   /** Digital identification code. */
   szsbm: string
-  /** Code of its label; empty when none was printed. */
-  ewmwb: string
-  wastename: string
-  wastecode: string
-  wastetype: string
-  physical: string
-  dangerouschar: string
-  hazardousName: string
-  unit: string
-  /** "yyyy-MM-dd HH:mm:ss", as every time. */
-  intime: string
-  createtime: string
-  inboundnum: string
-  /** What is still in stock. */
-  surplus: string
   /** "1" nothing out yet, "2" partly, "3" all out. */
   status: string
-  packageType: string
-  packagenum: string
-  storage: string
-  storageType: string
-  storagelocation: string
-  sendee: string
-  leader: string
-  transportPerson: string
-}
-
-export interface OutboundRow extends LedgerEntry {
-  outNum: string
-  packaging: string
 }
 
 /** What an enterprise took out of its own storage to utilise or dispose of it. */
@@ -63,12 +34,7 @@ export interface Outbound {
   transportPerson: string
   outPerson: string
   disposalPerson: string
-  wasteResult: OutboundRow[]
-}
-
-export interface Pick {
-  accountId: string
-  outNumber: string | number
+  wasteResult: (StockEntry & { outNum: string, packaging: string })[]
 }
 
 export const ledger = table(entrySeed)
@@ -77,15 +43,16 @@ export const outbounds = table(outboundSeed)
 /** Takes a quantity out of an entry's stock; refused beyond what is there. */
 export function takeFromStock(world: World, entryId: string, quantity: string | number) {
   const entry = ledger(world).find(({ id }) => id === entryId) ?? refuse('没有找到该入库台账')
-  const left = new Big(entry.surplus).minus(amount(quantity, entry.unit, '请输入正确的出库量'))
-  if (left.lt(0))
+  checkQuantity(quantity, entry.unit, '请输入正确的出库量')
+  const left = subtract(entry.surplus, quantity)
+  if (left < 0)
     refuse(`出库量大于库存量：批次${entry.batchnumber}的库存量为${entry.surplus}`)
   setStock(entry, left)
 }
 
 /** Takes all picks, or none when one of them is refused. */
-export function takeAllFromStock(world: World, picks: Pick[]) {
-  const taken: Pick[] = []
+export function takeAllFromStock(world: World, picks: LedgerPick[]) {
+  const taken: LedgerPick[] = []
   try {
     for (const pick of picks) {
       takeFromStock(world, pick.accountId, pick.outNumber)
@@ -100,25 +67,26 @@ export function takeAllFromStock(world: World, picks: Pick[]) {
 
 export function putBack(world: World, entryId: string, quantity: string | number) {
   const entry = ledger(world).find(({ id }) => id === entryId)!
-  setStock(entry, new Big(entry.surplus).plus(quantity))
+  setStock(entry, add(entry.surplus, quantity))
 }
 
-function setStock(entry: LedgerEntry, left: Big) {
-  entry.surplus = left.toFixed()
-  entry.status = left.eq(0) ? '3' : left.eq(entry.inboundnum) ? '1' : '2'
+function setStock(entry: StockEntry, left: number) {
+  entry.surplus = String(left)
+  entry.status = left === 0 ? '3' : left === Number(entry.inboundnum) ? '1' : '2'
 }
 
-/** A quantity above 0: whole barrels, or tonnes with at most 6 decimals. */
-function amount(quantity: unknown, unit: string, problem: string) {
-  if (!/^\d+(?:\.\d{1,6})?$/.test(String(quantity)) || Number(quantity) === 0)
+/** Above 0: whole barrels, or tonnes with at most 6 decimals. */
+function checkQuantity(quantity: unknown, unit: unknown, problem: string) {
+  if (!isQuantity(quantity) || Number(quantity) === 0)
     refuse(problem)
-  if (unit === barrels && !/^\d+$/.test(String(quantity)))
+  if (String(unit) === barrels && !isWhole(quantity))
     refuse('单位为桶,请输入整数!')
-  return new Big(String(quantity))
 }
 
 const requiredOfEntry = {
   wastecode: '请选择危险废物',
+  createtime: '请选择产生时间',
+  intime: '请选择入库时间',
   inboundnum: '请填写入库量',
   sendee: '请填写贮存部门经办人',
   leader: '请填写产生部门经办人',
@@ -147,14 +115,13 @@ function save({ world, account, body }: Call) {
   demand(body, requiredOfEntry)
   if (body.createtime > body.intime)
     refuse('产生时间大于入库时间')
-  const quantity = amount(body.inboundnum, body.unit, '请输入正确的入库量').toFixed()
+  checkQuantity(body.inboundnum, body.unit, '请输入正确的入库量')
   const entry = {
-    ...body as LedgerEntry,
+    ...body as StockEntry,
     ...numbersOf(newId(), String(body.wastecode), dayjs()),
     enterid: account.enterprise,
     enterName: enterpriseOf(account.enterprise)!.name,
-    inboundnum: quantity,
-    surplus: quantity,
+    surplus: String(body.inboundnum),
     status: '1',
   }
   ledger(world).unshift(entry)
@@ -171,16 +138,15 @@ function stock(call: Call) {
 
 function totals(call: Call) {
   const rows = stock(call)
-  const sum = (field: 'inboundnum' | 'surplus', inBarrels: boolean) => rows
-    .filter(({ unit }) => (unit === barrels) === inBarrels)
-    .reduce((total, row) => total.plus(row[field]), new Big(0))
-    .toFixed()
-  return `入库量：${sum('inboundnum', false)}吨，${sum('inboundnum', true)}桶；库存量：${sum('surplus', false)}吨，${sum('surplus', true)}桶`
+  const inBarrels = rows.filter(({ unit }) => unit === barrels)
+  const inTonnes = rows.filter(({ unit }) => unit !== barrels)
+  const sums = (field: 'inboundnum' | 'surplus') => `${add(...inTonnes.map(row => row[field]))}吨，${add(...inBarrels.map(row => row[field]))}桶`
+  return `入库量：${sums('inboundnum')}；库存量：${sums('surplus')}`
 }
 
 function saveOutbound(call: Call) {
   const { world, account, body } = call
-  const rows: OutboundRow[] = body.wasteResult ?? []
+  const rows: Outbound['wasteResult'] = body.wasteResult ?? []
   if (!rows.length)
     refuse('请选择要自处置出库的废物')
   demand(body, requiredOfOutbound)

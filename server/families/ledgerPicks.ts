@@ -1,5 +1,5 @@
 import type { Call, Family } from '../api'
-import type { LedgerEntry } from './ledger'
+import type { StockEntry } from './ledger'
 import { ownRows } from '../rows'
 import { ledger } from './ledger'
 import { batteryCode } from './wastes'
@@ -11,8 +11,8 @@ function picks(call: Call) {
 }
 
 /** Who did this step, the last one first. */
-function handlers(entries: LedgerEntry[], step: 'sendee' | 'leader' | 'transportPerson') {
-  const names = entries.toSorted((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
+function handlers(entries: StockEntry[], step: 'sendee' | 'leader' | 'transportPerson') {
+  const names = [...entries].sort((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
   return [...new Set(names)].map(value => ({ value }))
 }
 

@@ -1,8 +1,9 @@
 import type { Dayjs } from 'dayjs'
 import type { World } from '../world'
-import type { LedgerEntry, Outbound } from './ledger'
-import Big from 'big.js'
+import type { Outbound, StockEntry } from './ledger'
 import dayjs from 'dayjs'
+import { timeForm } from '../../src/records/dates'
+import { subtract } from '../../src/records/quantities'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
 import { productionFacilities, selfDisposalFacilities, storeFacilities, takes } from './facilities'
@@ -71,7 +72,7 @@ export function numbersOf(id: string, wastecode: string, day: Dayjs) {
 
 export const labelOf = (entryId: string) => `EWM${entryId}`
 
-export function entrySeed(world: World): LedgerEntry[] {
+export function entrySeed(world: World): StockEntry[] {
   return stored.map(({ enterid, wastename, inboundnum, daysAgo, surplus = inboundnum, unlabelled }, index) => {
     const waste = catalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
     const isHere = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && takes(row, waste.wasteCode)
@@ -94,8 +95,8 @@ export function entrySeed(world: World): LedgerEntry[] {
       unit: waste.unit,
       dw: waste.unit,
       years: String(time.year()),
-      createtime: time.subtract(40, 'minute').format('YYYY-MM-DD HH:mm:ss'),
-      intime: time.format('YYYY-MM-DD HH:mm:ss'),
+      createtime: time.subtract(40, 'minute').format(timeForm),
+      intime: time.format(timeForm),
       inboundnum,
       surplus,
       status: surplus === '0' ? '3' : surplus === inboundnum ? '1' : '2',
@@ -122,15 +123,15 @@ export function outboundSeed(world: World): Outbound[] {
     return {
       id: String(11001 + index),
       enterid: entry.enterid,
-      outtime: start.format('YYYY-MM-DD HH:mm:ss'),
-      outEndTime: start.add(3, 'hour').format('YYYY-MM-DD HH:mm:ss'),
+      outtime: start.format(timeForm),
+      outEndTime: start.add(3, 'hour').format(timeForm),
       storage: facility.id,
       facilityNo: facility.facilityNo,
       storagelocation: facility.facilityType,
       transportPerson: '罗运',
       outPerson: '何仓',
       disposalPerson: entry.leader,
-      wasteResult: [{ ...entry, outNum: new Big(entry.inboundnum).minus(entry.surplus).toFixed(), packaging: entry.packageType }],
+      wasteResult: [{ ...entry, outNum: String(subtract(entry.inboundnum, entry.surplus)), packaging: entry.packageType }],
     }
   })
 }
