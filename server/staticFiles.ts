@@ -1,6 +1,7 @@
 import type { Buffer } from 'node:buffer'
 import { readFileSync } from 'node:fs'
 import { extname, join, normalize } from 'node:path'
+import process from 'node:process'
 import { gzipSync } from 'node:zlib'
 
 const types: Record<string, string> = {
@@ -16,7 +17,7 @@ const files = new Map<string, { plain: Buffer, packed: Buffer } | null>()
 
 function load(name: string) {
   try {
-    const plain = readFileSync(join('dist', name))
+    const plain = readFileSync(join(process.env.DIST ?? 'dist', name))
     return { plain, packed: gzipSync(plain) }
   }
   catch {

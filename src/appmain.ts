@@ -1,6 +1,8 @@
+import accountManage from './mobile/accountManage'
 import role from './mobile/role'
 
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
+  accountManage,
   role,
 ]

@@ -18,7 +18,11 @@ export class Stopped extends Error {
 }
 
 /** No reply came, or none that a server application gives. */
-export class LostConnection extends Error {}
+export class LostConnection extends Error {
+  constructor(message: string, readonly status?: number) {
+    super(message)
+  }
+}
 
 interface Options {
   /** The caller tells the user itself what the server's message says. */
@@ -42,20 +46,27 @@ export async function send<T = any>(address: string, method = 'get', data?: unkn
   const isForm = data instanceof FormData
   const hasBody = method.toLowerCase() !== 'get'
   try {
-    const response = await fetch(address, {
+    const response = await inTime(signal => fetch(address, {
       method: method.toUpperCase(),
       headers: { ...isForm ? {} : { 'Content-Type': hasBody ? 'application/json;charset=utf-8' : 'application/x-www-form-urlencoded' }, ...headers },
       body: !hasBody ? undefined : isForm || typeof data === 'string' ? data : JSON.stringify(data ?? {}),
-      signal: AbortSignal.timeout(patience),
-    })
+      signal,
+    }))
     if (!response.ok)
-      throw new LostConnection(response.statusText)
+      throw new LostConnection(response.statusText, response.status)
     const reply = await response.json()
     return { ...reply, code: String(reply.code ?? ''), message: reply.message ?? '' }
   }
   catch (error) {
     throw error instanceof LostConnection ? error : new LostConnection(String(error))
   }
+}
+
+/** On the phone requests go past the web view, and there the signal alone ends nothing. */
+function inTime<T>(request: (signal: AbortSignal) => Promise<T>) {
+  const signal = AbortSignal.timeout(patience)
+  const end = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+  return Promise.race([request(signal), end])
 }
 
 function service(base: () => string, { tellsFailures, headers }: { tellsFailures: boolean, headers: () => Record<string, string> }) {

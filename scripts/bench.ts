@@ -1,0 +1,99 @@
+// How the app feels on a cheap phone: the processor runs six times slower than this one.
+import type { Page } from '@playwright/test'
+import process from 'node:process'
+import { chromium, devices } from '@playwright/test'
+import { signIn } from '../server/families/signIn'
+import { serveAlone } from '../server/serve'
+
+const slowdown = 6
+const rounds = 7
+const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]
+
+const server = await serveAlone()
+server.app.get('/empty', c => c.html('<!doctype html><title>empty</title><input>'))
+const origin = `http://localhost:${server.port}`
+const browser = await chromium.launch({ executablePath: process.env.BROWSER_PATH })
+
+async function slowPage() {
+  const context = await browser.newContext(devices['Pixel 5'])
+  await context.addInitScript(() => localStorage.setItem('viewFlag', 'true'))
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await devtools.send('Network.enable')
+  return { page, context, devtools }
+}
+
+/** Milliseconds from the request of the page until its first input can be used. */
+async function startOf(address: string) {
+  const times: number[] = []
+  for (let round = 0; round < rounds; round++) {
+    const { page, context } = await slowPage()
+    const start = performance.now()
+    await page.goto(address, { waitUntil: 'commit' })
+    await page.waitForSelector('input', { state: 'visible' })
+    times.push(performance.now() - start)
+    await context.close()
+  }
+  return median(times)
+}
+
+/** What crosses the network until the sign-in screen can be used, compressed, without the servers' replies. */
+async function weightOf(address: string) {
+  const { page, context, devtools } = await slowPage()
+  const paths = new Map<string, string>()
+  let bytes = 0
+  devtools.on('Network.responseReceived', ({ requestId, response }) => paths.set(requestId, new URL(response.url).pathname))
+  devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (!/^\/\w+\/(?:web|app)\//.test(paths.get(requestId) ?? ''))
+      bytes += encodedDataLength
+  })
+  await page.goto(address)
+  await page.waitForSelector('input', { state: 'visible' })
+  await context.close()
+  return bytes / 1024
+}
+
+/** Milliseconds from a tap until the next screen is drawn. */
+async function nextScreen(page: Page, label: string, screen: string) {
+  return page.evaluate(async ([label, screen]) => {
+    const target = [...document.querySelectorAll<HTMLElement>('button, .van-cell')].find(element => element.offsetParent && element.textContent!.includes(label))!
+    const start = performance.now()
+    target.click()
+    while (!document.querySelector(`[data-screen="${screen}"]`))
+      await new Promise(requestAnimationFrame)
+    await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+    return performance.now() - start
+  }, [label, screen])
+}
+
+async function taps() {
+  const { page, context } = await slowPage()
+  const { user, userLevel, userType, roleIds, token } = signIn(server.world('belmar'), 'cfqy')
+  await page.addInitScript((records) => {
+    for (const [key, value] of Object.entries(records))
+      localStorage.setItem(key, JSON.stringify(value))
+  }, { user: { ...user, userLevel, userType }, rolelist: roleIds, token })
+  const steps: Record<string, number> = {}
+  await page.goto(`${origin}/belmar/`)
+  await page.waitForFunction(() => 'appmain' in window)
+  await page.evaluate(() => window.appmain.open('rolepage'))
+  for (const [label, screen] of [['我的', 'toMe'], ['隐私协议', 'show']]) {
+    await page.waitForTimeout(500)
+    steps[screen] = await nextScreen(page, label, screen)
+  }
+  await context.close()
+  return steps
+}
+
+const empty = await startOf(`${origin}/empty`)
+const start = await startOf(`${origin}/belmar/`)
+const weight = await weightOf(`${origin}/belmar/`)
+
+console.log(`start: ${Math.round(start)} ms, an empty page ${Math.round(empty)} ms: ${(start / empty).toFixed(2)} times (aim: 2)`)
+console.log(`first screen: ${weight.toFixed(1)} kB compressed (aim: 80)`)
+for (const [screen, time] of Object.entries(await taps()))
+  console.log(`tap to ${screen}: ${Math.round(time)} ms (aim: 100)`)
+
+await browser.close()
+await server.close()

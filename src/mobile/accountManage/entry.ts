@@ -1,0 +1,103 @@
+import type { LedgerEntry } from '../../records/ledger'
+import type { Edition } from '../../shell/settings'
+import { now } from '../../records/dates'
+import { isQuantity, isWhole } from '../../records/quantities'
+
+/** An entry as its form holds it: the servers' `accountInbound`. */
+export interface Entry extends LedgerEntry {
+  yield: string
+  productNum: string
+  storagecode: string
+  facilityName: string
+  facilityname: string
+  facilityNo: string
+  sourceData: string
+  /** Gauge readings and photo of a tank. */
+  waterLevelBefore?: string
+  waterLevelAfter?: string
+  upfile?: string
+}
+
+/** A waste of the enterprise, as the picker lists it. */
+export interface WasteRow {
+  id: string
+  wasteName: string
+  wasteCode: string
+  wasteType: string
+  waste: string
+  physical: string
+  dangerousChar: string
+  hazardousName: string
+  unit: string
+  years: string
+}
+
+export const tankStorage = '贮存罐区'
+
+/** A new entry begins with the present time and empty fields. */
+export function newEntry() {
+  const time = now()
+  const empty = [
+    'storagelocation',
+    'yield',
+    'storageType',
+    'productNum',
+    'inboundnum',
+    'storage',
+    'packageCode',
+    'transportPerson',
+    'leader',
+    'facilityName',
+    'facilityNo',
+    'storagecode',
+    'sendee',
+    'packageType',
+    'packagenum',
+    'facilityname',
+    'years',
+  ]
+  return { intime: time, createtime: time, sourceData: 'APP', ...Object.fromEntries(empty.map(field => [field, ''])) }
+}
+
+/** What an entry takes over from its waste. */
+export function wasteFields(waste: WasteRow) {
+  return {
+    wastename: waste.wasteName,
+    wastecode: waste.wasteCode,
+    wastetype: waste.wasteType,
+    waste: waste.waste,
+    physical: waste.physical,
+    dangerouschar: waste.dangerousChar,
+    hazardousName: waste.hazardousName,
+    unit: waste.unit,
+    dw: waste.unit,
+    years: waste.years,
+  }
+}
+
+/** Why an entry can't be saved: the first check that fails. */
+export function problemOf(entry: Partial<Entry>, edition: Edition) {
+  const { waterLevelBefore: before, waterLevelAfter: after } = entry
+  const isTank = entry.storageType === tankStorage
+  const checks: [boolean, string][] = [
+    [entry.createtime! > entry.intime!, '产生时间大于入库时间'],
+    [!entry.wastecode, '请选择危险废物'],
+    [!entry.inboundnum, '请填写入库量'],
+    [!entry.sendee, '请填写贮存部门经办人'],
+    [!entry.leader, '请填写产生部门经办人'],
+    [!entry.transportPerson, '请填写运送部门经办人'],
+    [!entry.facilityName, '请选择生产设施'],
+    [!isQuantity(entry.inboundnum), '请输入正确的入库量'],
+    [String(entry.dw) === '2' && !isWhole(entry.inboundnum), '单位为桶,请输入整数!'],
+    [!entry.storageType, '请选择贮存设施'],
+    [!entry.packageType, '请选择包装类型'],
+    [!isQuantity(entry.packagenum), '请输入正确的包装数量'],
+  ]
+  const checksInDunmar: [boolean, string][] = [
+    [isTank && !!before && !isQuantity(before), '请输入正确的入库前液位计读数'],
+    [!entry.storagelocation, '请选择贮存库位'],
+    [isTank && !!after && !isQuantity(after), '请输入正确的入库后液位计读数'],
+    [isTank && !!before && !!after && Number(before) > Number(after), '入库后液位计读数应大于等于入库前液位计读数'],
+  ]
+  return [...checks, ...edition === 'dunmar' ? checksInDunmar : []].find(([fails]) => fails)?.[1]
+}

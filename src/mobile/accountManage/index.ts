@@ -1,0 +1,6 @@
+import { screens } from '../../shell/router'
+
+export default screens({
+  toWasteList: { page: () => import('./wasteList.vue'), params: { item: {}, index: null } },
+  toAccoutAdd: { page: () => import('./accountAdd.vue'), params: { wasteData: null, index: null, backUrl: null, item: {}, type: null } },
+})
