@@ -3,7 +3,7 @@ import { table } from '../world'
 import { cars } from './transport'
 
 /** The positioning devices of the vehicles; one driver forgot to switch his on. */
-export const positioningDevices = table(world => cars(world)
+const positioningDevices = table(world => cars(world)
   .filter(({ gpsSign }) => gpsSign === '1')
   .map(({ platenumbe }) => ({ platenumbe, on: platenumbe !== '青A6K330' })))
 
