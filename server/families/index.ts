@@ -1,13 +1,21 @@
 import type { Family } from '../api'
+import { carriers } from './carriers'
 import { facilities } from './facilities'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
 import { ledgerFamily } from './ledger'
 import { ledgerPicks } from './ledgerPicks'
+import { manifestDetail } from './manifestDetail'
+import { manifestLists } from './manifestLists'
 import { permitFamily } from './permits'
+import { planLists } from './planLists'
+import { reporting } from './reporting'
+import { road } from './road'
+import { trackFamily } from './tracks'
 import { transport } from './transport'
 import { uploads } from './uploads'
 import { vehiclePositions } from './vehiclePositions'
+import { warehouseFamily } from './warehouses'
 import { wasteFamily } from './wastes'
 
 /** Every family of records that the stand-in keeps; a new one is added here. */
@@ -22,4 +30,12 @@ export const families: Family[] = [
   ledgerPicks,
   labels,
   uploads,
+  planLists,
+  carriers,
+  warehouseFamily,
+  road,
+  reporting,
+  manifestLists,
+  manifestDetail,
+  trackFamily,
 ]

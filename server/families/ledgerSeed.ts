@@ -17,6 +17,8 @@ interface Stored {
   surplus?: string
   /** Without a label the package count of the entry may still change on its way. */
   unlabelled?: boolean
+  /** What is missing of it left with a manifest. */
+  handedOver?: boolean
 }
 
 const longName = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
@@ -30,12 +32,12 @@ const stored: Stored[] = [
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.4', daysAgo: 17 },
   { enterid: 'E1001', wastename: '废切削液', inboundnum: '1.1', surplus: '0.35', daysAgo: 23 },
   { enterid: 'E1001', wastename: '废液压油', inboundnum: '8', daysAgo: 26 },
-  { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '3.2', surplus: '0', daysAgo: 31 },
-  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '2', surplus: '0.5', daysAgo: 38 },
+  { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '3.2', surplus: '0', daysAgo: 31, handedOver: true },
+  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '2', surplus: '0.5', daysAgo: 38, handedOver: true },
   { enterid: 'E1001', wastename: longName, inboundnum: '0.21', daysAgo: 44, unlabelled: true },
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.350025', daysAgo: 52 },
   { enterid: 'E1001', wastename: '废油漆桶', inboundnum: '20', daysAgo: 58 },
-  { enterid: 'E1001', wastename: '废液压油', inboundnum: '5', surplus: '0', daysAgo: 63 },
+  { enterid: 'E1001', wastename: '废液压油', inboundnum: '5', surplus: '0', daysAgo: 63, handedOver: true },
   { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '2.6', daysAgo: 71 },
   { enterid: 'E1001', wastename: '废切削液', inboundnum: '0.95', daysAgo: 80 },
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '1.8', surplus: '0', daysAgo: 95 },
@@ -115,9 +117,9 @@ export function entrySeed(world: World): StockEntry[] {
   })
 }
 
-/** What is missing from the stock was disposed of by the enterprises themselves, ten days after it came in. */
+/** What else is missing from the stock was disposed of by the enterprises themselves, ten days after it came in. */
 export function outboundSeed(world: World): Outbound[] {
-  return entrySeed(world).filter(({ status }) => status !== '1').map((entry, index) => {
+  return entrySeed(world).filter(({ status }, index) => status !== '1' && !stored[index].handedOver).map((entry, index) => {
     const facility = selfDisposalFacilities(world).find(row => row.enterid === entry.enterid && takes(row, entry.wastecode))!
     const start = dayjs(entry.intime).add(10, 'day')
     return {

@@ -1,0 +1,29 @@
+import type { Family } from '../api'
+import { enterpriseOf } from '../people'
+import { plans } from './plans'
+
+/** A transport unit as fill-ins offer it. */
+export function carrierRow(id: string) {
+  const { name, area, address, contact, phone } = enterpriseOf(id)!
+  return {
+    tranEnterId: id,
+    tranUnitName: name,
+    tranProvinceCode: `${area.slice(0, 2)}0000`,
+    tranCityCode: `${area.slice(0, 4)}00`,
+    tranCountyCode: area,
+    tranUnitAddress: address,
+    tranLinkMan: contact,
+    tranLinkManPhone: phone,
+    transQualification: `青交运管许可危字${area}0031号`,
+  }
+}
+
+/** Plans that name no transport unit are carried by whom the producer has a contract with. */
+const withoutCarrier = ['E1002', 'E5003']
+
+export const carriers: Family = (business) => {
+  business.list('/tManageTranplanTranunit/newPage', ({ world, body }) => plans(world)
+    .filter(({ planNo, enterId }) => planNo === body.planNo && !withoutCarrier.includes(enterId))
+    .map(() => ({ ...carrierRow('E3001'), isConduit: '0' })))
+  business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', () => [carrierRow('E3001')])
+}

@@ -1,0 +1,146 @@
+import type { World } from '../world'
+import type { KeptLine, KeptManifest } from './manifests'
+import type { TransferPlan } from './plans'
+import type { Warehouse } from './warehouses'
+import dayjs from 'dayjs'
+import { timeForm } from '../../src/records/dates'
+import { subtract } from '../../src/records/quantities'
+import { barrels } from '../rows'
+import { entrySeed } from './ledgerSeed'
+import { carrierBlock, crewBlock, planBlock, receivedAt, shippedFrom } from './manifestBlocks'
+import { nationalNumber, provincialNumber } from './manifestNumbers'
+import { approvedRequests, numberOfPlan, plans, planWastes, requestWastes } from './plans'
+import { warehouses } from './warehouses'
+
+interface Filed {
+  plan: string
+  /** Wastes of the plan, with their quantities. */
+  wastes: Record<string, string>
+  status: string
+  daysAgo: number
+  dataSource?: string
+  driver?: string
+  /** Where a step didn't reach the national platform: the last one that did, "" for none. */
+  reported?: string
+  more?: Partial<KeptManifest>
+  /** The remote warehouse that ships or receives it. */
+  warehouse?: (warehouse: Warehouse) => object
+}
+
+const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
+
+const filed: Filed[] = [
+  { plan: '1001', wastes: { 废矿物油: '1.2', 废切削液: '0.8' }, status: '0', daysAgo: 0 },
+  { plan: '1001', wastes: { 废活性炭: '0.4' }, status: '0', daysAgo: 1, reported: '' },
+  { plan: '1001', wastes: { 废矿物油: '0.75', 废油漆桶: '20' }, status: '1', daysAgo: 2 },
+  { plan: '1004', wastes: { 废液压油: '8' }, status: '1', daysAgo: 3, driver: 'D3102' },
+  { plan: '1001', wastes: { 废矿物油: '1.5' }, status: '2', daysAgo: 4 },
+  { plan: '1001', wastes: { 废液压油: '5' }, status: '2', daysAgo: 5, driver: 'D3102', reported: '0' },
+  { plan: '1001', wastes: { 废切削液: '2.1', [rags]: '0.35' }, status: '3', daysAgo: 1 },
+  { plan: '1004', wastes: { 废矿物油: '3.6' }, status: '3', daysAgo: 1 },
+  { plan: '1001', wastes: { 废矿物油: '2.4', 废油漆桶: '36' }, status: '4', daysAgo: 3 },
+  { plan: '1001', wastes: { 废活性炭: '0.9' }, status: '4', daysAgo: 6, driver: 'D3102', reported: '5' },
+  { plan: '1001', wastes: { 废切削液: '1.35', 废液压油: '6' }, status: '5', daysAgo: 2 },
+  { plan: '1002', wastes: { 废酸洗液: '3.2' }, status: '5', daysAgo: 30, reported: '2' },
+  { plan: '1004', wastes: { 废酸洗液: '2.8' }, status: '6', daysAgo: 41, driver: 'D3102' },
+  { plan: '1001', wastes: { 废活性炭: '0.5' }, status: '7', daysAgo: 20, more: { driverRefuse: '1', auditRemark: '包装桶破损，液体渗漏' } },
+  { plan: '1001', wastes: { 废矿物油: '1' }, status: '7', daysAgo: 27 },
+  { plan: '1001', wastes: { 废切削液: '0.6' }, status: '1', daysAgo: 2, dataSource: '1' },
+  { plan: '1001', wastes: { 废矿物油: '0.3' }, status: '5', daysAgo: 15, dataSource: '1' },
+  { plan: '1101', wastes: { 电镀污泥: '3.5' }, status: '0', daysAgo: 0 },
+  { plan: '1101', wastes: { 含铬废液: '1.6' }, status: '4', daysAgo: 2 },
+  { plan: '2001', wastes: { 焚烧飞灰: '18.4' }, status: '1', daysAgo: 2 },
+  { plan: '4001', wastes: { 感染性废物: '0.086' }, status: '0', daysAgo: 0, dataSource: '6' },
+  { plan: '4001', wastes: { 损伤性废物: '0.012' }, status: '0', daysAgo: 0, dataSource: '6' },
+  { plan: '4001', wastes: { 感染性废物: '0.094' }, status: '4', daysAgo: 1, dataSource: '6' },
+  { plan: '5001', wastes: { 废铅蓄电池: '2.75' }, status: '1', daysAgo: 1, dataSource: '2' },
+  { plan: '5001', wastes: { 废铅蓄电池: '4.2' }, status: '5', daysAgo: 12, dataSource: '2' },
+  { plan: '5002', wastes: { 废铅蓄电池: '6.1' }, status: '1', daysAgo: 3, dataSource: '2' },
+]
+
+/** Only one edition has remote warehouses. */
+const fromAndToWarehouses: Filed[] = [
+  { plan: '6001', wastes: { 废油漆桶: '80' }, status: '1', daysAgo: 2, dataSource: '8', warehouse: shippedFrom },
+  { plan: '6002', wastes: { 废活性炭: '1.2' }, status: '4', daysAgo: 2, dataSource: '8', warehouse: shippedFrom },
+  { plan: '1001', wastes: { 废矿物油: '1.1' }, status: '4', daysAgo: 2, warehouse: receivedAt },
+]
+
+export function manifestSeed(world: World): KeptManifest[] {
+  return [...filed, ...world.edition === 'belmar' ? fromAndToWarehouses : []]
+    .map((row, index) => manifest(world, row, String(20001 + index)))
+    .sort((a, b) => b.createDate.localeCompare(a.createDate))
+}
+
+/** The `sendstatus` of each status, when all steps are reported. */
+const reportedAt = ['0', '0', '1', '5', '2', '3', '2', '1']
+
+function manifest(world: World, row: Filed, id: string): KeptManifest {
+  const planNo = numberOfPlan(row.plan)
+  const plan = [...approvedRequests(world), ...plans(world)].find(plan => plan.planNo === planNo)!
+  const times = timesOf(row)
+  const numbered = { id, countrycode: plan.countyCode, createDate: times.createDate }
+  const paperno = provincialNumber(numbered)
+  return {
+    id,
+    pkId: id,
+    paperno,
+    resPaperno: row.reported === '' ? null : nationalNumber(numbered),
+    systemSource: 'APP',
+    dataSource: row.dataSource ?? '0',
+    tranManifestType: plan.tranType,
+    status: row.status,
+    sendstatus: row.reported === undefined ? reportedAt[Number(row.status)] : row.reported || '0',
+    driverRefuse: null,
+    ...planBlock(plan),
+    ...carrierBlock('E3001'),
+    ...Number(row.status) > 0 ? crewBlock(world, row.driver ?? 'D3101') : {},
+    ...times,
+    ...row.warehouse?.(warehouses(world)[0]),
+    ...row.more,
+    wasteList: Object.keys(row.wastes).map((name, index) => line(world, row, plan, name, { manifestId: id, paperno, pkId: `${id}${index + 1}` })),
+  }
+}
+
+const stepTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
+
+/** The last step of a recent manifest was taken half an hour ago, of an older one the day after it was filed. */
+function timesOf({ status, daysAgo }: Filed) {
+  const first = dayjs().subtract(daysAgo, 'day').subtract(2, 'hour')
+  const last = daysAgo <= 3 ? dayjs().subtract(30, 'minute') : first.add(1, 'day')
+  const taken = { 6: 5, 7: 2 }[status] ?? Number(status)
+  return Object.fromEntries(stepTimes.slice(0, taken + 1).map((field, step) =>
+    [field, first.add(last.diff(first) * step / (taken || 1), 'millisecond').format(timeForm)])) as { createDate: string, starttime?: string }
+}
+
+function line(world: World, { status, wastes }: Filed, { enterId, tranType, planNo }: TransferPlan, name: string, keys: { manifestId: string, paperno: string, pkId: string }): KeptLine {
+  const planned = (tranType === '2' ? requestWastes : planWastes)(world).find(row => row.planNo === planNo && row.wasteName === name)!
+  const outnum = wastes[name]
+  const packagenumber = planned.unit === barrels ? outnum : String(Math.ceil(Number(outnum)))
+  return {
+    ...keys,
+    id: keys.pkId,
+    planwasteid: planned.pkId,
+    zyjhbh: planNo,
+    wastename: name,
+    wastecode: planned.wasteCode,
+    wastetype: planned.wasteType,
+    waste: planned.waste,
+    physical: planned.physical,
+    dangerouschar: planned.dangerousChar,
+    disposal: planned.disposalMethod,
+    unit: planned.unit,
+    outnum,
+    containertype: '1',
+    packagenumber,
+    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber) }] : [],
+    ...status === '5' ? { receptionopinion: '0', receptionaim: '1', receptionmass: outnum, discrepancies: '1', disposaltype: planned.disposalMethod, packtype: '1', packnum: packagenumber, selfwastename: name } : {},
+  }
+}
+
+/** From the entry of the storage ledger that lacks just this quantity, else from one that is long gone. */
+function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string) {
+  const entry = entrySeed(world).find(row => row.enterid === enterId && row.wastename === name && String(subtract(row.inboundnum, row.surplus)) === quantity)
+  return entry
+    ? { accountId: entry.id, batchnumber: entry.batchnumber, packagenum: entry.packagenum, ewmwb: entry.ewmwb }
+    : { accountId: `${enterId}${name}`, batchnumber: `RK${dayjs().subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }
+}

@@ -1,0 +1,222 @@
+import type { World } from '../world'
+import dayjs from 'dayjs'
+import { enterpriseOf } from '../people'
+import { tonnes } from '../rows'
+import { table } from '../world'
+import { permitOf } from './permits'
+import { batteryCode, catalogue } from './wastes'
+
+/** What a producer may hand to one operator in a year: the servers' `tManageTranplan`. */
+export interface TransferPlan {
+  planNo: string
+  /** Number at the national platform; of a cross-province request, its own number. */
+  resPlanNo: string
+  /** "1" in the province, "2" across provinces. */
+  tranType: '1' | '2'
+  /** "1" ordinary, "2" medical, "3" batteries of a transfer point. */
+  planType: '1' | '2' | '3'
+  /** "7": approved; a request is rejected with "4" or "6". */
+  planStatus: string
+  /** Absent until the producer's management plan is reported. */
+  managerplanId?: string
+  manageId: string
+  /** The remote warehouse that ships under the plan, where it isn't the producer himself. */
+  warehouseId?: string
+
+  enterId: string
+  unitName: string
+  unitAddress: string
+  provinceCode: string
+  cityCode: string
+  countyCode: string
+  linkMan: string
+  linkManPhone: string
+  emergencyCall: string
+  planBeginTime: string
+  planEndTime: string
+
+  manageEnterId: string
+  manageUnitName: string
+  manageBusilicense: string
+  manageUnitAddress: string
+  manageProvinceCode: string
+  manageCityCode: string
+  manageCountyCode: string
+  manageLinkMan: string
+  manageLinkManPhone: string
+}
+
+/** A producer's request to move waste of a plan across the border of the province: `tBasManageDiscuss`. */
+export interface CrossProvinceRequest extends TransferPlan {
+  pkId: string
+  discussStratTime: string
+  startPlace: string
+  endPlace: string
+  midProvince: string
+}
+
+/** One waste of a plan or request. What is left of it follows from the manifests. */
+export interface PlanWaste {
+  id: string
+  pkId: string
+  planNo: string
+  wasteId: string
+  wasteType: string
+  waste: string
+  wasteName: string
+  wasteCode: string
+  physical: string
+  dangerousChar: string
+  disposalMethod: string
+  unit: string
+  outNum: string
+}
+
+const year = dayjs().year()
+export const numberOfPlan = (serial: string) => `JH${year}${serial}`
+
+function plan(world: World, serial: string, enterId: string, manageEnterId: string, more: Partial<TransferPlan> = {}): TransferPlan {
+  const producer = enterpriseOf(enterId)!
+  const operator = enterpriseOf(manageEnterId)!
+  return {
+    planNo: numberOfPlan(serial),
+    resPlanNo: `GJ${year}${producer.area}${serial}`,
+    tranType: producer.area.slice(0, 2) === operator.area.slice(0, 2) ? '1' : '2',
+    planType: '1',
+    planStatus: '7',
+    managerplanId: `GL${year}${enterId}`,
+    manageId: `GL${year}${enterId}`,
+    enterId,
+    unitName: producer.name,
+    unitAddress: producer.address,
+    provinceCode: `${producer.area.slice(0, 2)}0000`,
+    cityCode: `${producer.area.slice(0, 4)}00`,
+    countyCode: producer.area,
+    linkMan: producer.contact,
+    linkManPhone: producer.phone,
+    emergencyCall: '0660-5550119',
+    planBeginTime: `${year}-01-01 00:00:00`,
+    planEndTime: `${year}-12-31 23:59:59`,
+    manageEnterId,
+    manageUnitName: operator.name,
+    manageBusilicense: permitOf(world, manageEnterId)!.licenseNo,
+    manageUnitAddress: operator.address,
+    manageProvinceCode: `${operator.area.slice(0, 2)}0000`,
+    manageCityCode: `${operator.area.slice(0, 4)}00`,
+    manageCountyCode: operator.area,
+    manageLinkMan: operator.contact,
+    manageLinkManPhone: operator.phone,
+    ...more,
+  }
+}
+
+export const plans = table((world): TransferPlan[] => [
+  plan(world, '1001', 'E1001', 'E2001'),
+  plan(world, '1002', 'E1001', 'E2001'),
+  plan(world, '1003', 'E1001', 'E2001', { managerplanId: undefined }),
+  plan(world, '1004', 'E1001', 'E2002'),
+  plan(world, '1005', 'E1001', 'E2002'),
+  plan(world, '1101', 'E1002', 'E2001'),
+  plan(world, '2001', 'E2001', 'E2002'),
+  plan(world, '2101', 'E2002', 'E2001'),
+  plan(world, '4001', 'E4001', 'E2001', { planType: '2' }),
+  plan(world, '5001', 'E5002', 'E2001', { planType: '3' }),
+  plan(world, '5002', 'E5003', 'E2001', { planType: '3' }),
+  plan(world, '6001', 'E6001', 'E2001'),
+  // The operator's own waste, kept in his remote warehouse.
+  ...world.edition === 'belmar' ? [plan(world, '6002', 'E2001', 'E2001', { warehouseId: 'U6001' })] : [],
+])
+
+function request(world: World, serial: string, planSerial: string, planStatus = '7'): CrossProvinceRequest {
+  const requested = plans(world).find(({ planNo }) => planNo === numberOfPlan(planSerial))!
+  return {
+    ...requested,
+    pkId: `SQ${serial}`,
+    planStatus,
+    resPlanNo: `KS${year}${requested.provinceCode}${serial}`,
+    discussStratTime: `${year}-01-08 09:30:00`,
+    startPlace: requested.unitAddress,
+    endPlace: requested.manageUnitAddress,
+    midProvince: '青岚省、云泽省',
+  }
+}
+
+export const requests = table((world): CrossProvinceRequest[] => [
+  request(world, '0001', '1004'),
+  request(world, '0004', '1005', '6'),
+  request(world, '0002', '2001'),
+  request(world, '0003', '2101'),
+])
+
+/** Those that both provinces have agreed to. */
+export const approvedRequests = (world: World) => requests(world).filter(({ planStatus }) => planStatus === '7')
+
+export const isRejected = ({ planStatus }: CrossProvinceRequest) => ['4', '6'].includes(planStatus)
+
+const medicalWastes = [
+  { wasteName: '感染性废物', wasteCode: '841-001-01', dangerousChar: 'In' },
+  { wasteName: '损伤性废物', wasteCode: '841-002-01', dangerousChar: 'In' },
+  { wasteName: '药物性废物', wasteCode: '841-005-01', dangerousChar: 'T' },
+].map(row => ({ ...row, wasteType: 'HW01', waste: '医疗废物', physical: 'S', unit: tonnes }))
+
+function wastesOf(serial: string, enterid: string, rows: [wasteName: string, outNum: string, disposalMethod: string][]): PlanWaste[] {
+  return rows.map(([wasteName, outNum, disposalMethod], index) => {
+    const { wasteType, waste, wasteCode, physical, dangerousChar, unit }
+      = [...catalogue.filter(row => row.enterid === enterid), ...medicalWastes].find(row => row.wasteName === wasteName)!
+    return {
+      id: `PW${serial}${index + 1}`,
+      pkId: `GW${serial}${index + 1}`,
+      planNo: numberOfPlan(serial),
+      wasteId: `PW${serial}${index + 1}`,
+      wasteType,
+      waste,
+      wasteName,
+      wasteCode,
+      physical,
+      dangerousChar,
+      disposalMethod,
+      unit,
+      outNum,
+    }
+  })
+}
+
+const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
+
+export const planWastes = table(() => [
+  ...wastesOf('1001', 'E1001', [
+    ['废矿物油', '30', 'R9'],
+    ['废切削液', '12.5', 'D9'],
+    ['废油漆桶', '200', 'D10'],
+    [rags, '6', 'D10'],
+    ['废活性炭', '5.5', 'D10'],
+    ['废液压油', '60', 'R9'],
+  ]),
+  ...wastesOf('1002', 'E1001', [['废酸洗液', '3.2', 'D9']]),
+  ...wastesOf('1003', 'E1001', [['废活性炭', '2', 'D1']]),
+  ...wastesOf('1101', 'E1002', [['电镀污泥', '40', 'D1'], ['含铬废液', '8', 'D9'], ['废镀槽滤芯', '60', 'D10']]),
+  ...wastesOf('4001', 'E4001', [['感染性废物', '36', 'D16'], ['损伤性废物', '9', 'D16'], ['药物性废物', '1.5', 'D16']]),
+  ...wastesOf('5001', 'E5002', [['废铅蓄电池', '80', 'S'], ['废铅蓄电池（破损）', '4', 'S']]),
+  ...wastesOf('5002', 'E5002', [['废铅蓄电池', '50', 'S']]).map(row => ({ ...row, wasteCode: batteryCode })),
+  ...wastesOf('6001', 'E6001', [['废矿物油', '25', 'R9'], ['废油漆桶', '300', 'D10']]),
+  ...wastesOf('6002', 'E6001', [['废活性炭', '10', 'D10'], ['废矿物油', '10', 'R9']]),
+])
+
+/** The wastes of approved requests; a plan across provinces gives nothing by itself. */
+export const requestWastes = table(() => [
+  ...wastesOf('1004', 'E1001', [['废矿物油', '20', 'R9'], ['废液压油', '40', 'R9'], ['废酸洗液', '15', 'D9']]),
+  ...wastesOf('1005', 'E1001', [['废活性炭', '3', 'R9']]),
+  ...wastesOf('2001', 'E2001', [['焚烧飞灰', '120', 'R4'], ['废包装桶', '400', 'R9']]),
+  ...wastesOf('2101', 'E2002', [['含铅废渣', '30', 'D1'], ['废矿物油', '6', 'R9']]),
+])
+
+/** Manifests name a line of a plan by either of its keys. */
+export function planWasteNamed(world: World, key: unknown) {
+  return [...planWastes(world), ...requestWastes(world)].find(({ id, pkId }) => key === id || key === pkId)
+}
+
+/** The plan or request to which a waste belongs. */
+export function planOf(world: World, waste: PlanWaste) {
+  const offers = planWastes(world).includes(waste) ? plans(world) : requests(world)
+  return offers.find(({ planNo }) => planNo === waste.planNo)!
+}

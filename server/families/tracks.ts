@@ -1,0 +1,100 @@
+import type { Call, Family } from '../api'
+import type { Place } from '../geography'
+import type { World } from '../world'
+import type { KeptManifest } from './manifests'
+import dayjs from 'dayjs'
+import { now, timeForm } from '../../src/records/dates'
+import { refuse } from '../api'
+import { drive, route, siteOf } from '../geography'
+import { table } from '../world'
+import { driverNamed, isDrivenBy, manifests, visibleManifest } from './manifests'
+import { manifestSeed } from './manifestSeed'
+
+interface Track {
+  manifestId: string
+  points: TrackPoint[]
+}
+
+interface TrackPoint {
+  place: Place
+  time: string
+}
+
+const secondsBetween = (from: string, to?: string) => dayjs(to).diff(dayjs(from), 'second')
+
+/** The way that the vehicle has made since its start, as its own positioning device tells it. */
+function drivenSince({ enterid, jenterid, starttime, arrivetime }: KeptManifest, every?: number) {
+  return drive(route(enterid, jenterid), secondsBetween(starttime!, arrivetime), every)
+}
+
+const tracks = table((world): Track[] => manifestSeed(world)
+  .filter(({ starttime }) => starttime)
+  .map(manifest => ({
+    manifestId: manifest.id,
+    points: drivenSince(manifest, 60).map((place, minute) => ({ place, time: dayjs(manifest.starttime).add(minute, 'minute').format(timeForm) })),
+  })))
+
+/** Where the phone doesn't track, the vehicle does. */
+function isTrackedByPhone({ edition }: World, { tranManifestType }: KeptManifest) {
+  return edition !== 'belmar' && !(edition === 'dunmar' && tranManifestType === '1')
+}
+
+/** The planned way, and from the start of the transport on the real one. */
+function lineOf(world: World, manifest: KeptManifest): Place[] {
+  const { id, enterid, jenterid, starttime } = manifest
+  if (!starttime)
+    return route(enterid, jenterid)
+  if (!isTrackedByPhone(world, manifest))
+    return drivenSince(manifest)
+  return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(enterid)]
+}
+
+const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)
+
+/** The tracker of the phone has no sign-in: a track must not end with it. */
+function savePoint({ world, body }: Call) {
+  const driver = driverNamed(world, body.driveruserid)
+  if (!driver || driver.drivertel !== body.drivertel)
+    refuse('司机与手机号码不一致')
+  const place: Place = [Number(body.longitude), Number(body.latitude)]
+  if (!place.every(degrees => degrees && Math.abs(degrees) <= 180))
+    refuse('位置不正确')
+  const time = body.time || now()
+  manifests(world)
+    .filter(manifest => isDrivenBy(manifest, driver) && wasMoving(manifest, time))
+    .forEach(({ id }) => addPoint(world, id, { place, time }))
+}
+
+/** Positions that were taken without a network come later than the end of the transport. */
+function wasMoving({ status, starttime, arrivetime }: KeptManifest, time: string) {
+  return status === '3' || (!!starttime && !!arrivetime && starttime <= time && time <= arrivetime)
+}
+
+function addPoint(world: World, manifestId: string, point: TrackPoint) {
+  if (!trackOf(world, manifestId))
+    tracks(world).push({ manifestId, points: [] })
+  const { points } = trackOf(world, manifestId)!
+  if (!points.some(({ time }) => time === point.time))
+    points.push(point)
+}
+
+/** After the end of a transport: where the vehicle stood, one point is enough. */
+function rectify(call: Call) {
+  const { id } = visibleManifest(call, call.body.manifestId ?? call.body.tranmanifestid)
+  const track = trackOf(call.world, id)
+  if (track)
+    track.points = track.points.filter(({ place }, index) => String(place) !== String(track.points[index - 1]?.place))
+}
+
+function line(call: Call) {
+  return lineOf(call.world, visibleManifest(call, call.body.tranmanifestid)).map(([lng, lat]) => ({ lng, lat }))
+}
+
+export const trackFamily: Family = (business, mobile) => {
+  mobile.post('/tranManifest/savePoint', savePoint, 'open')
+  business.post('/trandriver/tranRectify', rectify)
+
+  business.post('/tranManifest/getGaodeManageTranPlanLine', line)
+  business.post('/tranManifest/getGaodeLine', line)
+  business.post('/tranManifest/changeGaodeManageTranPlanLine', rectify)
+}
