@@ -32,5 +32,8 @@ globalThis.serverInfo = Object.freeze({
     '402822c56df60394016df60a10c70008',
     'ff808081762b9f38017682fb2b800030',
   ],
+  // Ids of transport units.
+  medicalpickupunits: [],
+  endallunits: [],
   ownprovince: '',
 })

@@ -24,6 +24,8 @@ export function settingsOf(edition: Edition) {
     supportprefix: '66',
     supportmail: 'service@example.cn',
     regulatorroleids: [regulatorRole],
+    medicalpickupunits: ['E3001'],
+    endallunits: ['E3001'],
     ownprovince: '660000',
   }
   return `const base = \`\${location.origin}/${edition}\`

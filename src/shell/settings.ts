@@ -50,6 +50,10 @@ export interface ServerInfo {
   supportmail: string
   /** Role identifiers that the servers give regulator accounts. */
   regulatorroleids: string[]
+  /** Transport units whose drivers pick up the medical waste of a whole institution, and may transport without a manifest. */
+  medicalpickupunits: string[]
+  /** Transport units whose drivers may end all their transports at once. */
+  endallunits: string[]
   /** The province that a regional edition serves. */
   ownprovince: string
 }
