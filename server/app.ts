@@ -5,7 +5,7 @@ import { Hono } from 'hono'
 import { api, bodyOf, envelope, refuse } from './api'
 import { isEdition } from './editions'
 import { families } from './families'
-import { serveFile } from './families/uploads'
+import { outsidePages } from './outside'
 import { accountNamed } from './people'
 import { createWorld } from './world'
 
@@ -69,10 +69,12 @@ export function createApp() {
     app.all(`/:edition/${base}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
   }
 
-  app.get('/:edition/files/*', (c) => {
-    const { edition } = c.req.param()
-    return isEdition(edition) ? serveFile(world(edition), c.req.path.slice(`/${edition}/files`.length)) : c.notFound()
-  })
+  for (const [path, answer] of Object.entries(outsidePages)) {
+    app.all(`/:edition${path}`, (c) => {
+      const { edition } = c.req.param() as Record<string, string>
+      return isEdition(edition) ? answer(world(edition), c) : c.notFound()
+    })
+  }
 
   function remember(request: Seen) {
     seen.push(request)

@@ -1,0 +1,15 @@
+import type { Context } from 'hono'
+import type { World } from './world'
+import { nationalPage } from './families/nationalPage'
+import { serveFile } from './families/uploads'
+import { boundary, mapTile } from './map'
+
+type Answer = (world: World, c: Context) => Response | Promise<Response>
+
+/** What the app reaches besides the two APIs, below the path of the edition. Nobody signs in here. */
+export const outsidePages: Record<string, Answer> = {
+  '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
+  '/national/indexApp.html': nationalPage,
+  '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),
+  '/map/boundary': (_, c) => boundary(c),
+}
