@@ -55,38 +55,41 @@ function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): Ke
   return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
 }
 
-/** Medical waste and waste that is handed over as it arises are kept in ledgers of their own. */
+/** Medical waste and waste that leaves as it arises are kept in ledgers of their own. */
 const isFromStorage = ({ dataSource }: KeptManifest) => !['1', '6'].includes(dataSource)
 
 export function handOver(call: Call) {
   const { world, body } = call
   const manifest = manifestFor(steps.handOver, call, body.pkId ?? body.id)
-  const lines = linesOf(body).map(line => keptLine(manifest, line))
-  if (planBehind(world, lines).planNo !== manifest.planno)
-    refuse('废物不在该联单的转移计划中')
-  if (!body.outPerson || !body.transportPerson)
-    refuse('请填写出库部门经办人和运送部门经办人')
-  if (isFromStorage(manifest))
-    takeFromStorage(call, lines)
   const { outPerson, transportPerson, imglist } = body
-  advance(world, manifest, steps.handOver, { outPerson, transportPerson, imglist, ltime: body.ltime || now(), wasteList: lines })
+  if (!outPerson || !transportPerson)
+    refuse('请填写出库部门经办人和运送部门经办人')
+  const wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  if (planBehind(world, wasteList).planNo !== manifest.planno)
+    refuse('废物不在该联单的转移计划中')
+  for (const line of wasteList)
+    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...isFromStorage(manifest) && entryOf(call, pick), pkId: newId() }))
+  if (isFromStorage(manifest)) {
+    wasteList.forEach(checkPicks)
+    takeAllFromStock(world, picksOf(wasteList))
+  }
+  advance(world, manifest, steps.handOver, { outPerson, transportPerson, imglist, ltime: body.ltime || now(), wasteList })
 }
 
-function takeFromStorage({ world, account }: Call, lines: KeptLine[]) {
-  const own = ledger(world).filter(({ enterid }) => enterid === account.enterprise)
-  for (const line of lines) {
-    if (!line.wasteChildren.length)
-      refuse('请先【选择】台账明细')
-    if (Number(line.outnum) !== add(...line.wasteChildren.map(({ outNumber }) => outNumber)))
-      refuse(`${line.wastename}的移出量与台账明细的出库量不一致`)
-    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...numbersOf(pick) }))
-  }
-  takeAllFromStock(world, lines.flatMap(({ wasteChildren }) => wasteChildren))
+const picksOf = (lines: KeptLine[]) => lines.flatMap(({ wasteChildren }) => wasteChildren)
 
-  function numbersOf({ accountId }: LedgerPick) {
-    const { batchnumber, packagenum, ewmwb } = own.find(({ id }) => id === accountId) ?? refuse('所选台账不是本单位的台账')
-    return { pkId: newId(), batchnumber, packagenum, ewmwb }
-  }
+/** What the operator reads of a batch when he receives it. */
+function entryOf({ world, account }: Call, { accountId }: LedgerPick) {
+  const entry = ledger(world).find(({ id, enterid }) => id === accountId && enterid === account.enterprise)
+  const { batchnumber, packagenum, ewmwb } = entry ?? refuse('所选台账不是本单位的台账')
+  return { batchnumber, packagenum, ewmwb }
+}
+
+function checkPicks({ wastename, outnum, wasteChildren }: KeptLine) {
+  if (!wasteChildren.length)
+    refuse('请先【选择】台账明细')
+  if (Number(outnum) !== add(...wasteChildren.map(({ outNumber }) => outNumber)))
+    refuse(`${wastename}的移出量与所选台账的出库量不一致`)
 }
 
 /** A driver who doesn't take the waste ends the manifest; everything goes back where it came from. */
@@ -95,10 +98,7 @@ export function refuseWaste(call: Call) {
   const manifest = manifestFor(steps.refuse, call, params.id)
   if (!body.auditRemark?.trim())
     refuse('请填写拒收原因!')
-  if (isFromStorage(manifest)) {
-    manifest.wasteList
-      .flatMap(({ wasteChildren }) => wasteChildren)
-      .forEach(({ accountId, outNumber }) => putBack(world, accountId, outNumber))
-  }
+  if (isFromStorage(manifest))
+    picksOf(manifest.wasteList).forEach(({ accountId, outNumber }) => putBack(world, accountId, outNumber))
   advance(world, manifest, steps.refuse, { auditRemark: body.auditRemark, driverRefuse: body.driverRefuse ?? '1' })
 }

@@ -29,10 +29,10 @@ export const steps = {
 /** The manifest of a request, when its next step is this one and the one who asks may take it. */
 export function manifestFor(step: Step, call: Call, key: unknown) {
   const manifest = manifestNamed(call.world, key)
-  if (!step.by.some(party => parties[party].is(call, manifest)))
-    refuse(`只有该联单的${step.by.map(party => parties[party].name).join('或')}可以${step.name}`)
   if (!step.from.includes(manifest.status))
     refuse(`联单${manifest.paperno}当前为【${statusOf(manifest).label}】，不能${step.name}`)
+  if (!step.by.some(party => parties[party].is(call, manifest)))
+    refuse(`只有该联单的${step.by.map(party => parties[party].name).join('或')}可以${step.name}`)
   return manifest
 }
 

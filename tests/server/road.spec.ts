@@ -110,3 +110,62 @@ for (const [edition, reported] of [['morvek', ['cf', 'gx', 'ys', 'dd', 'jy']], [
     }
   })
 }
+
+test('a step is refused to whom it doesn\'t belong, and before its turn', async () => {
+  const { as, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
+  const { data: { id } } = await fillIn(wanted)
+  const foreigners = { dispatch: as('jyqy'), handOver: as('cfqy2'), start: as('13800010002'), end: as('ysqy'), finish: as('jyqy2') }
+  const road = { dispatch, handOver, start, end, finish }
+  const names = Object.keys(road) as (keyof typeof road)[]
+
+  expect(await dispatch(id)).toMatchObject({ message: expect.stringContaining('国家编号') })
+  await report(id, 'cf')
+  for (const [index, name] of names.entries()) {
+    for (const later of names.slice(index + 1))
+      expect(await road[later](id), `${later} before ${name}`).toMatchObject({ message: expect.stringContaining('当前为') })
+    expect(await road[name](id, foreigners[name]), `${name} by another`).toMatchObject({ message: expect.stringContaining('只有') })
+    expect(await find(id)).toMatchObject({ status: String(index) })
+    expect(await road[name](id)).toMatchObject({ message: '操作成功' })
+  }
+  expect(await refuse(id)).toMatchObject({ message: expect.stringContaining('已办结') })
+})
+
+for (const [name, quantities, by, message] of [
+  ['beyond the plan', { 废矿物油: '25.800001' }, 'cfqy', '移出量应小于计划剩余量'],
+  ['with half a barrel', { 废油漆桶: '1.5' }, 'cfqy', '单位为桶'],
+  ['of nothing', { 废矿物油: '0' }, 'cfqy', '请输入正确的移出量'],
+  ['from another enterprise\'s plan', wanted, 'cfqy2', '转移计划不属于本单位'],
+] as const) {
+  test(`a manifest ${name} is refused`, async () => {
+    const { as, fillIn } = system()
+    expect(await fillIn(quantities, as(by))).toMatchObject({ message: expect.stringContaining(message) })
+  })
+}
+
+test('the hand-over takes from stock and plan, a refusal by the driver gives both back', async () => {
+  const { producer, planned, stock, fillIn, find, report, dispatch, handOver, refuse } = system()
+  const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
+  await report(id, 'cf')
+  await dispatch(id)
+  const [line] = (await find(id)).wasteList!
+  const left = async () => ({ plan: (await planned())[0].surplusNumber, stock: (await stock(line))[0].surplus })
+  const before = await left()
+
+  const entry = (await stock(line))[0]
+  for (const [outnum, picks, message] of [
+    ['26', [{ accountId: entry.xtbh, outNumber: '26' }], '计划剩余量'],
+    ['1.3', [{ accountId: entry.xtbh, outNumber: '1.3' }], '库存量'],
+    ['0.7', [{ accountId: entry.xtbh, outNumber: '0.6' }], '不一致'],
+    ['0.7', [], '请先【选择】台账明细'],
+    ['4.5', [{ accountId: '10018', outNumber: '4.5' }], '不是本单位的台账'],
+  ] as const) {
+    expect(await handOver(id, producer, { outnum, wasteChildren: picks })).toMatchObject({ message: expect.stringContaining(message) })
+    expect(await left()).toEqual(before)
+  }
+
+  expect(await handOver(id)).toMatchObject({ message: '操作成功' })
+  expect(await left()).toEqual({ plan: 25.1, stock: '0.55' })
+  expect(await refuse(id)).toMatchObject({ message: '操作成功' })
+  expect(await find(id)).toMatchObject({ status: '7', driverRefuse: '1' })
+  expect(await left()).toEqual(before)
+})
