@@ -1,10 +1,12 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
+import type { KeptManifest } from './manifests'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
 import { ledger, outbounds } from './ledger'
 import { labelOf } from './ledgerSeed'
+import { manifests } from './manifests'
 import { wastes } from './wastes'
 
 const facilityLabelOf = (facilityId: string) => `SSEWM${facilityId}`
@@ -13,6 +15,7 @@ const facilityLabelOf = (facilityId: string) => `SSEWM${facilityId}`
 export const scanCodes = [
   { title: '废物标签：甲城精密机械，废矿物油', text: JSON.stringify({ ewmwb: labelOf('10001') }) },
   { title: '废物标签：甲城精密机械，废切削液（部分已自行处置）', text: JSON.stringify({ ewmwb: labelOf('10007') }) },
+  { title: '废物标签：甲城精密机械，废酸洗液（已转移）', text: JSON.stringify({ ewmwb: labelOf('10009') }) },
   { title: '废物标签：甲城电镀中心，电镀污泥', text: JSON.stringify({ ewmwb: labelOf('10018') }) },
   { title: '设施标签：甲城精密机械，废油离心再生装置', text: JSON.stringify({ ssewmwb: facilityLabelOf('ZL1001') }) },
   { title: '设施标签：乙港环保处置，1号贮存库', text: JSON.stringify({ ssewmwb: facilityLabelOf('TS2001') }) },
@@ -59,19 +62,32 @@ function wasteLabel(call: Call) {
   }
 }
 
-/** What happened to the labelled waste, from its storage on. */
+/** What happened to the labelled waste, from its storage to the operator. */
 function actionsOfWaste(call: Call) {
   const entry = wasteBehind(call)
   if (!entry)
     return []
-  const { enterName } = entry
-  const disposals = outbounds(call.world).flatMap(({ outtime, wasteResult }) => wasteResult
-    .filter(({ id }) => id === entry.id)
-    .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用/处置出库', actionNum: outNum, remark: '' })))
+  const { id, enterName } = entry
   return [
     { actionTime: entry.intime, enterName, actionType: '贮存入库', actionNum: entry.inboundnum, remark: entry.storage },
-    ...disposals,
+    ...outbounds(call.world).flatMap(({ outtime, wasteResult }) => wasteResult
+      .filter(row => row.id === id)
+      .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用处置', actionNum: outNum, remark: '' }))),
+    ...manifests(call.world).flatMap(manifest => transferOf(manifest, id)),
+  ].sort((a, b) => a.actionTime.localeCompare(b.actionTime))
+}
+
+/** The hand-over and the reception of what a manifest took from an entry; a refused one took nothing. */
+function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entryId: string) {
+  const steps = [
+    { actionTime: ltime, enterName: cunitname, actionType: '转移出库' },
+    { actionTime: jtime, enterName: junitname, actionType: '接受办结' },
   ]
+  const picks = wasteList.flatMap(({ wasteChildren }) => wasteChildren).filter(({ accountId }) => accountId === entryId)
+  return status === '7'
+    ? []
+    : picks.flatMap(({ outNumber }) => steps.flatMap(({ actionTime, ...step }) =>
+        actionTime ? { ...step, actionTime, actionNum: String(outNumber), remark: `联单${paperno}` } : []))
 }
 
 /** Both kinds of facilities that carry a label, with the method of each. */

@@ -65,9 +65,11 @@ export function takeAllFromStock(world: World, picks: LedgerPick[]) {
   }
 }
 
+/** Returns what was taken. An entry that is no longer kept has no stock to fill. */
 export function putBack(world: World, entryId: string, quantity: string | number) {
-  const entry = ledger(world).find(({ id }) => id === entryId)!
-  setStock(entry, add(entry.surplus, quantity))
+  const entry = ledger(world).find(({ id }) => id === entryId)
+  if (entry)
+    setStock(entry, add(entry.surplus, quantity))
 }
 
 function setStock(entry: StockEntry, left: number) {
@@ -98,6 +100,8 @@ const requiredOfEntry = {
 }
 
 const requiredOfOutbound = {
+  outtime: '请选择自行利用/处置时间',
+  outEndTime: '请选择利用/处置完成时间',
   storage: '请选择利用处置设施',
   storagelocation: '请选择利用处置方式',
   transportPerson: '请输入运送部门经办人',

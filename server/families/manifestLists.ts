@@ -111,7 +111,7 @@ export const manifestLists: Family = (business, mobile) => {
   business.get('/home/homeData/wxfwcsy', (call) => {
     const enterid = call.account.enterprise
     return {
-      productMainfestHandleCount: select(call, { enterid, status: 1 }).length,
+      productMainfestHandleCount: select(call, lists.cfqydb(enterid)).length,
       discussRejectedCount: requests(call.world).filter(request => request.enterId === enterid && isRejected(request)).length,
     }
   })

@@ -31,7 +31,15 @@ const entry = {
   transportPerson: '罗运',
 }
 
-const outbound = { storage: 'ZL1001', storagelocation: 'R9', transportPerson: '罗运', outPerson: '何仓', disposalPerson: '张三' }
+const outbound = {
+  outtime: '2026-01-06 08:00:00',
+  outEndTime: '2026-01-06 09:00:00',
+  storage: 'ZL1001',
+  storagelocation: 'R9',
+  transportPerson: '罗运',
+  outPerson: '何仓',
+  disposalPerson: '张三',
+}
 
 test('what is recorded is in stock, and goes out exactly, never beyond it', async () => {
   const { post } = server()
