@@ -6,6 +6,7 @@ export interface Call {
   world: World
   /** Who asks; requests without a live token reach only handlers that are `open`. */
   account: Account
+  token: string
   body: Record<string, any>
   params: Record<string, string>
 }

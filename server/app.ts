@@ -60,7 +60,7 @@ export function createApp() {
         const here = world(edition)
         const account = accountNamed(here.tokens.get(token ?? ''))
         const reply = await envelope(() => account || open
-          ? handler({ world: here, account: account!, body, params })
+          ? handler({ world: here, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))
         // The real servers write the code as a number here and as a text there.
         return c.json(base === 'web' ? reply : { ...reply, code: String(reply.code) })

@@ -5,7 +5,7 @@ import { getRequestListener } from '@hono/node-server'
 import { createApp } from './app'
 import { isEdition } from './editions'
 import { settingsOf } from './settings'
-import { startPage } from './startPage'
+import { presetsOf, startPage } from './startPage'
 import { builtFile } from './staticFiles'
 
 type Listener = (request: IncomingMessage, response: ServerResponse) => void
@@ -16,7 +16,7 @@ export async function serve({ develop = false, port = 4173 } = {}) {
   const { app } = standIn
   app.get('/', c => c.html(startPage(port)))
   app.get('/:edition/settings.js', c => isEdition(c.req.param('edition'))
-    ? c.body(settingsOf(c.req.param('edition') as Edition), 200, { 'Content-Type': 'text/javascript; charset=utf-8' })
+    ? c.body(settingsOf(c.req.param('edition') as Edition) + presetsOf(c.req.header('host')), 200, { 'Content-Type': 'text/javascript; charset=utf-8' })
     : c.notFound())
   if (!develop) {
     app.get('/:edition', c => isEdition(c.req.param('edition')) ? c.redirect(`/${c.req.param('edition')}/`) : c.notFound())

@@ -11,11 +11,13 @@ const supportPhones: Partial<Record<Edition, string>> = {
   dunmar: '0660-5550104',
 }
 
+export const appVersion = '4.6.7'
+
 /** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {
   const settings: Omit<ServerInfo, Servers> = {
     geocodekey: 'demo',
-    vname: '4.6.7',
+    vname: appVersion,
     appstatus: true,
     apptype: edition,
     timeheadername: '5d1f2c6e9a7b4830b1c7e0d94f62a358',

@@ -1,5 +1,6 @@
 import type { Family } from '../api'
 import { carriers } from './carriers'
+import { codes } from './codes'
 import { facilities } from './facilities'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
@@ -11,6 +12,8 @@ import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { reporting } from './reporting'
 import { road } from './road'
+import { roleHub } from './roleHub'
+import { signInFamily } from './signIn'
 import { trackFamily } from './tracks'
 import { transport } from './transport'
 import { uploads } from './uploads'
@@ -20,6 +23,9 @@ import { wasteFamily } from './wastes'
 
 /** Every family of records that the stand-in keeps; a new one is added here. */
 export const families: Family[] = [
+  signInFamily,
+  codes,
+  roleHub,
   transport,
   vehiclePositions,
   permitFamily,

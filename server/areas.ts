@@ -1,0 +1,33 @@
+import type { AreaNode } from '../src/records/areas'
+
+/** Two made-up provinces; a city's first four digits and a province's first two are those of all that lies in it. */
+const names: Record<string, string> = {
+  660000: '青岚省',
+  660100: '甲城市',
+  660101: '东湖区',
+  660102: '西岭区',
+  660103: '云溪县',
+  660200: '乙港市',
+  660201: '临海区',
+  660202: '北屿县',
+  990000: '云泽省',
+  990100: '丁山市',
+  990101: '城南区',
+  990102: '城北区',
+  990200: '戊泉市',
+  990201: '泉东区',
+  990202: '石桥县',
+}
+
+/** Each level has two more digits that count; the rest are zeros. */
+export function areaTree(prefix = ''): AreaNode[] {
+  const length = prefix.length + 2
+  return Object.entries(names)
+    .filter(([code]) => code.startsWith(prefix) && Number(code.slice(prefix.length, length)) && !Number(code.slice(length)))
+    .map(([value, label]) => ({ value, label, ...length < 6 && { children: areaTree(value.slice(0, length)) } }))
+}
+
+/** The province, city and county of an area code; a level that it does not reach is empty. */
+export function levelsOf(area: string) {
+  return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')
+}

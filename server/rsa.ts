@@ -1,0 +1,39 @@
+import { Buffer } from 'node:buffer'
+import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto'
+
+const bits = 1024
+/** A block carries whole 16-bit digits, one less than the modulus has. */
+const chunkSize = bits / 8 - 2
+
+let made: ReturnType<typeof makeKey> | undefined
+
+function makeKey() {
+  const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: bits })
+  const { n, e } = publicKey.export({ format: 'jwk' })
+  const hexadecimal = (text = '') => Buffer.from(text, 'base64url').toString('hex')
+  return { privateKey, modulus: hexadecimal(n), exponent: hexadecimal(e) }
+}
+
+/** One key pair for the life of the server, made when it is first asked for. */
+const key = () => made ??= makeKey()
+
+export function publicKey() {
+  const { modulus, exponent } = key()
+  return { modulus, exponent }
+}
+
+/** Reads what the app encrypts: hexadecimal blocks, each a little-endian number without padding scheme. */
+export function decrypt(text: string) {
+  try {
+    return text.split(' ').map(decryptBlock).join('').replace(/\0+$/, '')
+  }
+  catch {
+    // Made with the key of an earlier start.
+    return ''
+  }
+}
+
+function decryptBlock(block: string) {
+  const bytes = Buffer.from(block.padStart(bits / 4, '0'), 'hex')
+  return privateDecrypt({ key: key().privateKey, padding: constants.RSA_NO_PADDING }, bytes).reverse().subarray(0, chunkSize).toString('latin1')
+}

@@ -1,0 +1,51 @@
+import { expect, test } from '@playwright/test'
+import { createApp } from '../../server/app'
+import { captchas } from '../../server/families/signIn'
+import { demoPassword } from '../../server/people'
+import { encrypt } from '../../src/shell/rsa'
+
+function phone() {
+  const { app, world } = createApp()
+  let token = ''
+  async function ask(path: string, body?: object) {
+    const headers = { 'content-type': 'application/json', ...token && { authorization: token } }
+    const reply = await app.request(`http://x/belmar/app${path}`, body ? { method: 'POST', headers, body: JSON.stringify(body) } : { headers })
+    return await reply.json()
+  }
+  async function signIn(account: string, password: string) {
+    const key = JSON.parse((await ask('/admin/getPublicKey')).data)
+    const reply = await ask('/admin/loginApp/', { account, password: encrypt(password, key) })
+    token = reply.data?.token ?? ''
+    return reply
+  }
+  return { ask, signIn, world: world('belmar') }
+}
+
+test('only the right password signs in, and signing out ends it', async () => {
+  const { ask, signIn } = phone()
+
+  expect(await signIn('cfqy', `${demoPassword}x`)).toMatchObject({ code: '500', message: '账号或密码错误', data: null })
+  expect(await signIn('nobody', demoPassword)).toMatchObject({ code: '500' })
+  expect(await ask('/admin/loginApp/', { account: 'cfqy', password: 'f'.repeat(256) })).toMatchObject({ code: '500' })
+  expect(await ask('/admin/getNotice')).toMatchObject({ code: '100' })
+
+  expect(await signIn('cfqy', demoPassword)).toMatchObject({ code: '200', data: { user: { createdBy: 'E1001' }, roleIds: ['wxfwcsy'] } })
+  expect(await ask('/admin/getNotice')).toMatchObject({ code: '200' })
+  await ask('/loginOut/loginOut')
+  expect(await ask('/admin/getNotice')).toMatchObject({ code: '100' })
+})
+
+test('a changed password takes the place of the old one, for this account only', async () => {
+  const { ask, signIn, world } = phone()
+  await signIn('cfqy', demoPassword)
+  const { authImage } = (await ask('/admin/getImage/2026-01-01%2008:00:00')).data
+  const change = { oldPassword: demoPassword, newPassword: 'Xin#2027', newPassword2: 'Xin#2027', authimage: authImage, vcode: captchas(world)[0].text }
+
+  for (const mistake of [{ vcode: 'x' }, { oldPassword: 'x' }, { newPassword2: 'x' }, { newPassword: 'x', newPassword2: 'x' }])
+    expect(await ask('/admin/updatePassword', { ...change, ...mistake })).toMatchObject({ code: '500' })
+  expect(await ask('/admin/updatePassword', change)).toMatchObject({ code: '200' })
+
+  expect(await signIn('cfqy', demoPassword)).toMatchObject({ code: '500' })
+  expect(await signIn('cfqy', 'Xin#2027')).toMatchObject({ code: '200' })
+  expect(await signIn('jyqy', demoPassword)).toMatchObject({ code: '200' })
+})
