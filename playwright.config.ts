@@ -1,8 +1,13 @@
 import process from 'node:process'
 import { defineConfig, devices } from '@playwright/test'
 
+// The phone and the servers tell the same time.
+const timezoneId = 'Asia/Shanghai'
+process.env.TZ = timezoneId
+
 export default defineConfig({
   testDir: 'tests',
+  outputDir: process.env.DIST ? `${process.env.DIST}-results` : 'test-results',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   reporter: 'list',
@@ -11,7 +16,7 @@ export default defineConfig({
   use: {
     ...devices['Pixel 5'],
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId,
     trace: 'retain-on-failure',
     launchOptions: {
       executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',

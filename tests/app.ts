@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../server/app'
 import type { Edition } from '../server/editions'
 import { test as base, expect } from '@playwright/test'
+import encodeQR from 'qr'
 import { signIn } from '../server/families/signIn'
 import { accounts } from '../server/people'
 import { serveAlone } from '../server/serve'
@@ -30,6 +31,23 @@ export class App {
     await this.open(screen, params)
   }
 
+  /** Fills in the sign-in screen as a user does, up to its button. */
+  async fillIn(account: string, password: string) {
+    await this.screen.getByPlaceholder('请输入登录账号').fill(account)
+    await this.screen.getByPlaceholder('请输入密码').fill(password)
+    await this.solveCaptcha()
+  }
+
+  /** Drags the piece into its gap. */
+  private async solveCaptcha() {
+    const [gap, piece, slider] = await Promise.all(['.gap', '.piece', '.slide input'].map(part => this.screen.locator(part).boundingBox()))
+    const [x, y] = [slider!.x + 22, slider!.y + slider!.height / 2]
+    await this.page.mouse.move(x, y)
+    await this.page.mouse.down()
+    await this.page.mouse.move(x + gap!.x - piece!.x, y, { steps: 4 })
+    await this.page.mouse.up()
+  }
+
   async open(screen: string, params = {}) {
     await this.page.waitForFunction(() => 'appmain' in window)
     await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen, params] as const)
@@ -50,6 +68,28 @@ export class App {
     const box = this.page.getByRole('alertdialog').filter({ hasText: text })
     await box.getByRole('button', { name: button, exact: true }).click()
     await expect(box).toHaveCount(0)
+  }
+
+  /** Holds a QR code in front of the camera, for the next scan. */
+  showCode(text: string) {
+    return this.page.evaluate((modules) => {
+      const canvas = Object.assign(document.createElement('canvas'), { width: 720, height: 1280 })
+      const pen = canvas.getContext('2d')!
+      const side = Math.floor(420 / modules.length)
+      const [left, top] = [canvas.width, canvas.height].map(length => (length - side * modules.length) / 2)
+      const draw = () => {
+        pen.fillStyle = '#b9c2c7'
+        pen.fillRect(0, 0, canvas.width, canvas.height)
+        modules.forEach((row, y) => row.forEach((isDark, x) => {
+          pen.fillStyle = isDark ? '#222' : '#fff'
+          pen.fillRect(left + x * side, top + y * side, side, side)
+        }))
+      }
+      navigator.mediaDevices.getUserMedia = async () => {
+        setInterval(draw, 50)
+        return canvas.captureStream()
+      }
+    }, encodeQR(text, 'raw', { border: 4 }))
   }
 
   /** A tap on a button of the shown screen. */

@@ -1,0 +1,53 @@
+import { expect, test } from '../app'
+
+test('however many replies say that the sign-in has expired, the user reads it once and signs in again', async ({ app, page, server }) => {
+  await app.signIn('producer')
+  server.world('belmar').tokens.clear()
+  await app.open('toAccoutAdd')
+  await app.answer('登录超时，请重新登录')
+  await app.isAt('login')
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
+
+test('a lost connection is told, and the work can be done again', async ({ app, page, server }) => {
+  await app.signIn('producer', 'belmar', 'toMe')
+  server.reply('/loginOut/loginOut', { status: 502 })
+  await app.tap('退出登录')
+  await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
+  server.reply('/loginOut/loginOut', { code: 500, message: '任何答复都算退出' })
+  await app.tap('退出登录')
+  await app.answer('退出登录成功')
+  await app.isAt('login')
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
+
+test('the back key closes what is open, then leads back, and asks before leaving the app', async ({ app, page }) => {
+  await app.signIn('producer')
+  await app.tap('我的')
+  await app.tap('修改密码')
+  await app.isAt('toPwd')
+  await page.goBack()
+  await app.isAt('toMe')
+  await app.tap('退出登录')
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await page.goBack()
+  await app.isAt('login')
+  await page.goBack()
+  await app.answer('您确定要退出应用吗?', '取消')
+  await app.isAt('login')
+})
+
+test('a blocking text stays as long as its work, whatever else is answered', async ({ app, page, server }) => {
+  await app.signIn('producer', 'belmar', 'toMe')
+  let answer = () => {}
+  server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.tap('退出登录')
+  await expect(page.getByText('加载中...')).toBeVisible()
+  await expect(app.screen).toBeVisible()
+  await page.keyboard.press('Enter')
+  await page.goBack()
+  expect(server.requests('/loginOut/loginOut')).toHaveLength(1)
+  answer()
+  await app.answer('退出登录成功')
+})

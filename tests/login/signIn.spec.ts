@@ -1,0 +1,98 @@
+import type { Edition } from '../../server/editions'
+import { demoPassword } from '../../server/people'
+import { homeOf } from '../../src/mobile/login/signIn'
+import { expect, test } from '../app'
+
+const editions: [Edition, string, string][] = [
+  ['belmar', 'Maredon', 'cfqy'],
+  ['R37', 'Halvern', 'jyqy'],
+  ['morvek', '危险废物转移监管', 'ysqy'],
+  ['ostrel', '危险废物转移监管', 'yfqy'],
+  ['pelvar', 'Corvista', 'sheng'],
+  ['dunmar', 'Lunaret', 'cfqy2'],
+]
+
+for (const [edition, title, account] of editions) {
+  test(`${edition}: ${account} signs in and finds the role hub`, async ({ app, page }) => {
+    await app.start(edition, { isFirst: true })
+    await page.getByRole('button', { name: '同意并继续' }).click()
+    await expect(app.screen.getByRole('heading', { name: title })).toBeVisible()
+    await app.fillIn(account, demoPassword)
+    await app.tap('登录')
+    await app.isAt('rolepage')
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('wasteTypeList'))).not.toBeNull()
+    const stored = await page.evaluate(() => JSON.stringify(localStorage))
+    expect(stored).not.toContain(demoPassword)
+  })
+}
+
+test('falden starts with the choice of entry, and an authority signs on through the government\'s app', async ({ app, page }) => {
+  await page.addInitScript(() => window.governmentSignOn = success => success('{"data":"sheng"}'))
+  await app.start('falden')
+  await app.isAt('fdLogin')
+  await app.tap('企业登录')
+  await app.isAt('login')
+  await page.goBack()
+  await app.answer('您确定要退出应用吗?', '取消')
+  await app.open('fdLogin')
+  await app.tap('生态环境部门')
+  await app.isAt('rolepage')
+  await expect(app.screen.getByRole('button', { name: '管理部门' })).toBeEnabled()
+})
+
+test('nothing is sent without account, password and captcha', async ({ app, page, server }) => {
+  await app.start()
+  await app.tap('登录')
+  await expect(page.getByText('用户名、密码、验证码不能为空！')).toBeVisible()
+  expect(server.requests('/admin/loginApp/')).toHaveLength(0)
+})
+
+test('a refused sign-in says why and keeps the account, not the password', async ({ app, page, server }) => {
+  await app.start()
+  await app.fillIn('cfqy', 'wrong')
+  await app.tap('登录')
+  await expect.poll(() => server.requests('/admin/loginApp/').length).toBe(1)
+  await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('')
+  await expect(app.screen.getByPlaceholder('请输入登录账号')).toHaveValue('cfqy')
+
+  server.reply('/admin/loginApp/', { code: 200, data: null })
+  await app.screen.getByPlaceholder('请输入密码').fill(demoPassword)
+  await app.tap('登录')
+  await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
+  await app.isAt('login')
+})
+
+test('a key that did not come with the screen is fetched again when signing in', async ({ app, server }) => {
+  server.reply('/admin/getPublicKey', { status: 503 })
+  await app.start()
+  await app.fillIn('cfqy', demoPassword)
+  await app.tap('登录')
+  await app.isAt('rolepage')
+})
+
+test('a newer version stops the sign-in and leads to the download', async ({ app, page, server }) => {
+  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  await app.start('morvek')
+  const download = page.waitForEvent('popup')
+  await app.answer('应用版本低，请下载新版应用')
+  expect((await download).url()).toContain('/morvek/download')
+
+  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  await app.start('R37')
+  await expect(page.getByText('发现新版本5.0.0')).toBeVisible()
+  await expect(page.getByRole('button', { name: '立即升级' })).toBeVisible()
+})
+
+test('the national edition leads each user to his own home', () => {
+  const user = { account: 'a', type: '0', userType: '0', homeAddress: '660101' }
+  const cases: [object, string[], string][] = [
+    [user, ['gfhkhqy'], 'specificationIndex'],
+    [user, ['gfhkhqy', 'wxfwcsy'], 'rolepage'],
+    [{ ...user, type: '1', account: 'gfh01' }, ['ADMIN_ROLE'], 'specificationIndex'],
+    [{ ...user, homeAddress: '000000' }, ['x'], 'nationaldepartment'],
+    [{ ...user, userType: '1', homeAddress: '310000' }, ['x'], 'nationaldepartment'],
+    [{ ...user, userType: '1', homeAddress: '110000' }, ['x'], 'rolepage'],
+    [{ ...user, homeAddress: '310000' }, ['x'], 'rolepage'],
+  ]
+  expect(cases.map(([who, roles]) => homeOf(who as any, roles))).toEqual(cases.map(([, , home]) => home))
+})

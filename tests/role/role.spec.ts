@@ -1,0 +1,81 @@
+import type { Edition } from '../../server/editions'
+import { regulatorRole } from '../../server/people'
+import { isGoodPassword } from '../../src/mobile/role/password'
+import { flagsOf } from '../../src/mobile/role/roles'
+import { tilesOf } from '../../src/mobile/role/tiles'
+import { workScreenOf } from '../../src/mobile/role/work'
+import { expect, test } from '../app'
+
+function openTiles(edition: Edition, roles: string[], isAuthority = false) {
+  const flags = flagsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
+  return tilesOf(edition, flags, roles).map(row => row.filter(tile => !tile.isGrey).map(tile => tile.label).join(' ')).join(' | ')
+}
+
+test('every role finds its homes', () => {
+  const cases: [Edition, string[], string, boolean?][] = [
+    ['belmar', ['wxfwcsy', 'jydw'], '产废企业 经营企业'],
+    ['belmar', ['warehouse'], '异地仓库'],
+    ['pelvar', ['sjqy', 'dcjzzyd', 'ylfw-yfwd'], ''],
+    ['falden', ['sjwd', 'ylfwcsy'], '医废企业 电池网点'],
+    ['ostrel', ['ADMIN_ROLE'], '管理部门', true],
+    ['morvek', [regulatorRole], '管理部门'],
+    ['R37', ['wxfwcsy', 'jydw', 'ysdw'], '产废企业 经营企业 运输企业'],
+    ['R37', ['ylfwcsy'], '规范化考核'],
+    ['R37', ['sjwd', 'sj'], '司机 | 入库 出库 知识库 | 扫一扫'],
+    ['R37', ['sjzcd', 'jydw'], '经营企业 转运点'],
+    ['R37', ['sjzcd', 'jydw', 'wxfwcsy'], '产废企业 经营企业 | 转运点'],
+    ['R37', ['sjzcd', 'wxfwcsy'], ''],
+    ['R37', ['dcjzzyd'], '转运点 规范化考核'],
+  ]
+  expect(cases.map(([edition, roles, , isAuthority]) => openTiles(edition, roles, isAuthority))).toEqual(cases.map(([, , tiles]) => tiles))
+})
+
+test('the national work tab leads authorities of other provinces to the national home', () => {
+  const cases: [string, string, string[], string | null][] = [
+    ['000000', '0', ['x'], 'nationaldepartment'],
+    ['310000', '1', ['x'], 'nationaldepartment'],
+    ['310000', '0', ['x'], 'rolepage'],
+    ['410000', '1', ['x'], 'rolepage'],
+    ['110000', '1', ['ADMIN_ROLE'], null],
+  ]
+  expect(cases.map(([homeAddress, userType, roles]) => workScreenOf({ homeAddress, userType } as any, roles))).toEqual(cases.map(([, , , screen]) => screen))
+})
+
+test('a driver under way is tracked again, and finds his own home', async ({ app, context, server }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ longitude: 116.4, latitude: 39.9 })
+  await app.signIn('driver', 'morvek')
+  await expect.poll(() => server.requests('/tranManifest/savePoint').length).toBeGreaterThan(0)
+  await app.isAt('driver')
+})
+
+test('an outlet begins a batch with the battery whose label it scans', async ({ app }) => {
+  await app.signIn('outlet', 'R37')
+  await app.showCode('{"ewmwb":"not a battery"}')
+  await app.tap('扫一扫')
+  await app.answer('扫描二维码错误，不是标签二维码！')
+})
+
+test('the password rule', () => {
+  const cases = { 'A123456#': true, 'abcdefg1_': false, 'abcdefg!': false, '1234567!': false, 'a1!': false, 'abc 123!': false }
+  expect(Object.keys(cases).map(isGoodPassword)).toEqual(Object.values(cases))
+})
+
+test('a new password is checked, sent once and asks for a new sign-in', async ({ app, server }) => {
+  await app.signIn('producer', 'dunmar', 'toPwd')
+  const fill = (label: string, text: string) => app.screen.getByLabel(label, { exact: true }).fill(text)
+  await fill('原密码', 'Old@12345')
+  await fill('新密码', 'New@12345')
+  await fill('确认密码', 'New@54321')
+  await fill('验证码', 'abcd')
+  await app.tap('确定')
+  await app.answer('两次输入密码不一致，请确认')
+  expect(server.requests('/admin/updatePassword')).toHaveLength(0)
+
+  await fill('确认密码', 'New@12345')
+  await fill('验证码', 'abcd')
+  server.reply('/admin/updatePassword', { code: '200' })
+  await app.tap('确定')
+  await app.answer('修改成功')
+  await app.isAt('login')
+})
