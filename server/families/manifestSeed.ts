@@ -103,10 +103,10 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
 
 const stepTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
-/** The last step of a recent manifest was taken half an hour ago, of an older one the day after it was filed. */
+/** Recent manifests took their last step half an hour ago, or were finished just now; older ones the day after they were filed. */
 function timesOf({ status, daysAgo }: Filed) {
   const first = dayjs().subtract(daysAgo, 'day').subtract(2, 'hour')
-  const last = daysAgo <= 3 ? dayjs().subtract(30, 'minute') : first.add(1, 'day')
+  const last = daysAgo > 3 ? first.add(1, 'day') : dayjs().subtract(status === '5' ? 0 : 30, 'minute')
   const taken = { 6: 5, 7: 2 }[status] ?? Number(status)
   return Object.fromEntries(stepTimes.slice(0, taken + 1).map((field, step) =>
     [field, first.add(last.diff(first) * step / (taken || 1), 'millisecond').format(timeForm)])) as { createDate: string, starttime?: string }

@@ -6,10 +6,10 @@ import { holds } from '../rows'
 import { approvedRequests, plans, planWastes, requestWastes } from './plans'
 import { isOffered, leftOf } from './planUse'
 
-/** The wastes of the numbered plan with what is left of each. */
+/** The wastes of a plan, or one of them, with what is left of each. */
 function wastesWithRest(wastes: (world: World) => PlanWaste[]) {
   return ({ world, body }: Call) => wastes(world)
-    .filter(row => row.planNo === body.planNo && holds(row, body, 'wasteName', 'wasteCode'))
+    .filter(row => row.planNo === body.planNo && ['', row.wasteName].includes(body.wasteName ?? '') && ['', row.wasteCode].includes(body.wasteCode ?? ''))
     .map(row => ({ ...row, surplusNumber: leftOf(world, row) }))
 }
 

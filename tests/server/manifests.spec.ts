@@ -1,0 +1,167 @@
+import type { Manifest } from '../../src/records/manifest'
+import { expect, test } from '@playwright/test'
+import { today } from '../../src/records/dates'
+import { system } from './system'
+
+type Rows = (row: Manifest) => boolean
+
+const isAtHospital: Rows = ({ enterid, status }) => enterid === 'E4001' && status === '0'
+
+const lists: { name: string, who: string, list: object, count: object, shows: Rows }[] = [
+  {
+    name: 'a producer, what waits for his hand-over',
+    who: 'cfqy',
+    list: { enterid: 'E1001', dataSource: 'onuse', status: 1, isGreen: '0', paperno: '' },
+    count: { role: 'cfqydb', query: 'E1001', status: 1 },
+    shows: ({ enterid, status }) => enterid === 'E1001' && status === '1',
+  },
+  {
+    name: 'an operator, what waits for his finish',
+    who: 'jyqy',
+    list: { jenterid: 'E2001', status: 4 },
+    count: { role: 'jyqy', query: 'E2001', status: '4' },
+    shows: ({ jenterid, status }) => jenterid === 'E2001' && status === '4',
+  },
+  {
+    name: 'an operator, what he finished today',
+    who: 'jyqy',
+    list: { jenterid: 'E2001', status: 5, jtime: today() },
+    count: { role: 'jyqytoday', query: 'E2001', status: 5 },
+    shows: ({ jenterid, status, jtime }) => jenterid === 'E2001' && status === '5' && jtime!.startsWith(today()),
+  },
+  {
+    name: 'a driver, his transports across provinces',
+    who: '13800010001',
+    list: { drivertel: '13800010001', status: 3, tranmanifesttype: '2' },
+    count: { role: 'sj', query: 'U3101', status: 3, tranmanifesttype: 2 },
+    shows: ({ drivertel, status, tranManifestType }) => drivertel === '13800010001' && status === '3' && tranManifestType === '2',
+  },
+  {
+    name: 'a driver, what he may take',
+    who: '13800010001',
+    list: { driverid: 'U3101', status: 0 },
+    count: { role: 'ysqy', query: 'E3001', status: 0, driverid: 'U3101' },
+    shows: ({ yenterid, status }) => yenterid === 'E3001' && status === '0',
+  },
+  {
+    name: 'a driver, what waits at a hospital',
+    who: '13800010001',
+    list: { enterid: 'E4001', status: 0, dataSource: 6 },
+    count: { role: 'ysqy', query: 'E3001', status: 0, driverid: 'U3101', dataSource: 6, enterid: 'E4001' },
+    shows: isAtHospital,
+  },
+  {
+    name: 'a driver, all that he ever drove',
+    who: '13800010002',
+    list: { hisdriverid: 'U3102', drivertel: '13800010002' },
+    count: { role: 'lsldsj', query: 'U3102' },
+    shows: ({ drivertel }) => drivertel === '13800010002',
+  },
+]
+
+for (const { name, who, list, count, shows } of lists) {
+  test(`the list and the counter agree: ${name}`, async () => {
+    const ask = system().as(who)
+    const page = async (body: object) => (await ask('app/tranManifest/1/100', body)).data.result as Manifest[]
+    const ids = (rows: Manifest[]) => rows.map(({ id }) => id)
+
+    const shown = await page(list)
+    expect(ids(shown)).toEqual(ids((await page({})).filter(shows)))
+    expect(shown.length).toBeGreaterThan(0)
+    expect(await ask('app/tranManifest/count', count)).toMatchObject({ code: '200', data: shown.length })
+  })
+}
+
+test('a driver whom his unit sends is offered nothing to take', async () => {
+  const ask = system().as('13800010002')
+  expect((await ask('app/tranManifest/1/5', { driverid: 'U3102', status: 0 })).data.recordCount).toBe(0)
+})
+
+test('a manifest is open to those who take part in it and to the authorities of their areas', async () => {
+  const { as } = system()
+  const across = '20008'
+  const within = '20007'
+  const opens = async (who: string, id: string) => (await as(who)(`web/tranManifest/getTranPlan3/${id}`)).code === 200
+  for (const who of ['cfqy', 'ysqy', '13800010001', 'sheng', 'shi', 'qu', 'guojia', 'jyqy2', 'waisheng'])
+    expect(await opens(who, across), who).toBe(true)
+  for (const who of ['cfqy2', 'yfqy', 'jyqy2', 'waisheng'])
+    expect(await opens(who, within), who).toBe(false)
+})
+
+test('the positions of a driver\'s phone draw his way, each once', async () => {
+  const { as, app } = system('pelvar')
+  const send = async (change = {}) => {
+    const body = { driveruserid: 'U3101', drivertel: '13800010001', longitude: 116.5, latitude: 39.86, speed: 60, time: `${today()} 23:59:58`, ...change }
+    return (await app.request('http://x/pelvar/app/tranManifest/savePoint', { method: 'POST', body: JSON.stringify(body) })).json()
+  }
+  const line = async () => (await as('jyqy')('web/tranManifest/getGaodeManageTranPlanLine', { tranmanifestid: '20007' })).data as object[]
+  const before = await line()
+
+  expect(await send({ drivertel: '13800010002' })).toMatchObject({ code: '500' })
+  for (const time of [`${today()} 23:59:58`, `${today()} 23:59:58`, `${today()} 23:59:59`])
+    expect(await send({ time })).toMatchObject({ code: '200' })
+  expect(await line()).toEqual([...before, { lng: 116.5, lat: 39.86 }, { lng: 116.5, lat: 39.86 }])
+})
+
+test('where no phone tracks, the vehicle shows its own way from the start on', async () => {
+  const { as } = system('belmar')
+  const line = async (tranmanifestid: string) => (await as('cfqy')('web/tranManifest/getGaodeLine', { tranmanifestid })).data as { lng: number }[]
+  const planned = await line('20001')
+  const driven = await line('20007')
+  expect(driven[0]).toEqual(planned[0])
+  expect(driven.length).toBeGreaterThan(300)
+  expect(driven.at(-1)!.lng).toBeLessThan(planned.at(-1)!.lng)
+})
+
+test('the platform\'s own page reports one lacking step after the other, without a sign-in', async () => {
+  const { app, fillIn, find, dispatch, handOver } = system('pelvar')
+  const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
+  const press = async () => (await app.request(`http://x/pelvar/national/indexApp.html?params=${id}`, { method: 'POST' })).text()
+
+  expect(await find(id)).toMatchObject({ resPaperno: null })
+  expect(await press()).toContain('联单填领报送成功')
+  const { resPaperno } = await find(id)
+  expect(resPaperno).toMatch(/^\d{18}$/)
+  await dispatch(id)
+  await handOver(id)
+  expect(await press()).toContain('转移出库报送成功')
+  expect(await press()).toContain('已报送，无需重复报送')
+  expect(await find(id)).toMatchObject({ resPaperno, sendstatus: '1' })
+})
+
+test('medical waste is fetched without a hand-over, and a driver may take less of it', async () => {
+  const { as } = system('morvek')
+  const driver = as('13800010001')
+  const carrier = as('ysqy')
+  const waiting = async () => (await driver('app/tranManifest/1/10', { enterid: 'E4001', status: 0, dataSource: 6 })).data.result as Manifest[]
+  const detail = async (id: string) => (await driver(`web/tranManifest/getTranPlan3/${id}`)).data as Manifest
+  const [first, second] = await waiting()
+  const crew = { driverid: 'D3102', platenumbe: '青A5Y901', escortid: '' }
+
+  expect(await carrier('app/tranManifest/updateMedicalTranManifest', { manifestid: first.id })).toMatchObject({ code: '500' })
+  for (const driverid of ['D3101', 'D3102'])
+    expect(await carrier('app/tranManifest/updateTranBindByApp', { ...crew, driverid, pkId: first.id })).toMatchObject({ code: '200' })
+  expect(await detail(first.id)).toMatchObject({ status: '0', drivertel: '13800010002' })
+  expect(await carrier('app/tranManifest/updateMedicalTranManifest', { manifestid: first.id })).toMatchObject({ code: '200' })
+  expect(await detail(first.id)).toMatchObject({ status: '2', sendstatus: '1' })
+
+  const pickup = { driveruserid: 'U3101', platenumber: '青A5Y901', escortid: '', idList: [second.id], outnum: second.outnum }
+  expect(await driver('app/tranManifest/updateTranBindMKMedical', { ...pickup, removenum: '99' })).toMatchObject({ code: '500' })
+  expect(await driver('app/tranManifest/updateTranBindMKMedical', { ...pickup, removenum: '0.005' })).toMatchObject({ code: '200' })
+  expect(await detail(second.id)).toMatchObject({ status: '2', drivertel: '13800010001', wasteList: [{ outnum: '0.005' }] })
+  expect(await waiting()).toEqual([])
+})
+
+test('where wastes are received one by one, the last one finishes the manifest', async () => {
+  const operator = system('ostrel').as('jyqy')
+  const row = async () => (await operator('app/tranManifest/1/1', { paperno: '', jenterid: 'E2001', status: 4, enterid: 'E1001', wastename: '废油漆桶' })).data.result[0] as Manifest
+  const receive = async ({ id, wasteid, outnum }: Manifest) =>
+    operator('web/tranManifest/tranfinish', { tranManifestId: id, tranManifwasteId: wasteid, receptionopinion: '0', receptionmass: outnum })
+
+  const first = await row()
+  expect(await receive(first)).toMatchObject({ code: 200 })
+  const second = await row()
+  expect(second).toMatchObject({ id: first.id, wastename: '废油漆桶' })
+  expect(await receive(second)).toMatchObject({ code: 200 })
+  expect((await operator(`web/tranManifest/getTranPlan3/${first.id}`)).data).toMatchObject({ status: '5', sendstatus: '3' })
+})
