@@ -69,7 +69,7 @@ function kilometres([lng, lat]: Place, [toLng, toLat]: Place) {
 }
 
 /** Where a vehicle was on its way, every so many seconds, until this many have passed or it has arrived. */
-export function drive(way: Place[], seconds: number, every = 5): Place[] {
+export function drive(way: Place[], seconds: number, every = 10): Place[] {
   const step = every * kilometresPerHour / 3600
   let steps = Math.floor(seconds / every)
   const passed = [way[0]]

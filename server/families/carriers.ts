@@ -1,16 +1,18 @@
 import type { Family } from '../api'
+import { levelsOf } from '../areas'
 import { enterpriseOf } from '../people'
 import { plans } from './plans'
 
 /** A transport unit as fill-ins offer it. */
 export function carrierRow(id: string) {
   const { name, area, address, contact, phone } = enterpriseOf(id)!
+  const [province, city, county] = levelsOf(area)
   return {
     tranEnterId: id,
     tranUnitName: name,
-    tranProvinceCode: `${area.slice(0, 2)}0000`,
-    tranCityCode: `${area.slice(0, 4)}00`,
-    tranCountyCode: area,
+    tranProvinceCode: province,
+    tranCityCode: city,
+    tranCountyCode: county,
     tranUnitAddress: address,
     tranLinkMan: contact,
     tranLinkManPhone: phone,

@@ -1,6 +1,6 @@
 import type { Call } from '../api'
 import type { World } from '../world'
-import type { KeptManifest } from './manifests'
+import type { KeptLine, KeptManifest } from './manifests'
 import type { Driver } from './transport'
 import { now } from '../../src/records/dates'
 import { isQuantity } from '../../src/records/quantities'
@@ -58,7 +58,10 @@ function remember(driver: Driver, platenumber: string, escortid = '') {
 
 function medicalManifestFor(call: Call, key: unknown) {
   const manifest = manifestFor(steps.collect, call, key)
-  return isMedical(manifest) ? manifest : refuse('只有医疗废物联单可以直接出库')
+  if (!isMedical(manifest))
+    refuse('只有医疗废物联单可以直接出库')
+  planBehind(call.world, manifest.wasteList)
+  return manifest
 }
 
 /** Medical waste is fetched without a hand-over of its own. A unit first names who comes, and may change its mind. */
@@ -82,23 +85,23 @@ export function collectAtOnce(call: Call) {
 /** A driver fetches all that waits at one institution; of a single manifest he may take less. */
 export function collectSeveral(call: Call) {
   const { world, body } = call
-  const chosen = (body.idList ?? []).map((id: unknown) => medicalManifestFor(call, id)) as KeptManifest[]
+  const chosen: KeptManifest[] = (body.idList ?? []).map((id: unknown) => medicalManifestFor(call, id))
   if (!chosen.length)
     refuse('请选择要出库的联单')
+  const [{ wasteList: [line] }, ...others] = chosen
+  const taken = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
   const crews = chosen.map(manifest => crewOf(call, manifest))
-  if (chosen.length === 1 && body.removenum)
-    chosen[0].wasteList[0].outnum = lessThanFilled(chosen[0], body.removenum)
+  line.outnum = taken
   chosen.forEach((manifest, index) => collect(world, manifest, crews[index]))
 }
 
-function lessThanFilled({ wasteList }: KeptManifest, taken: unknown) {
-  if (!isQuantity(taken) || Number(taken) === 0)
+function quantityTaken(quantity: unknown, { outnum }: KeptLine) {
+  if (!isQuantity(quantity) || Number(quantity) === 0)
     refuse('请输入正确的出库量且出库量不能为0')
-  return Number(taken) > Number(wasteList[0].outnum) ? refuse('实际移出量大于转移量') : String(taken)
+  return Number(quantity) > Number(outnum) ? refuse('实际移出量大于转移量') : String(quantity)
 }
 
 function collect(world: World, manifest: KeptManifest, crew: Partial<KeptManifest> = {}) {
   const time = now()
-  planBehind(world, manifest.wasteList)
   advance(world, manifest, steps.collect, { ...crew, ytime: time, ltime: time })
 }

@@ -28,9 +28,9 @@ const batchFields = ['receiveFlag', 'receiveNum', 'packagenum']
 
 const pick = (from: object, fields: string[]) => Object.fromEntries(Object.entries(from).filter(([field]) => fields.includes(field)))
 
-function manifestToFinish(call: Call, key: unknown) {
-  return manifestFor(isMedical(manifestNamed(call.world, key)) ? steps.finishMedical : steps.finish, call, key)
-}
+const stepFor = (manifest: KeptManifest) => isMedical(manifest) ? steps.finishMedical : steps.finish
+
+const manifestToFinish = (call: Call, key: unknown) => manifestFor(stepFor(manifestNamed(call.world, key)), call, key)
 
 function receive(line: KeptLine, reception: WasteLine, receptiontime: string): KeptLine {
   const { receptionopinion, receptionmass, wasteChildren } = reception
@@ -54,11 +54,9 @@ export function finish(call: Call) {
   const time = body.receptiontime || now()
   const wasteList = manifest.wasteList.map(line =>
     receive(line, (body.wasteList ?? []).find(({ pkId }: WasteLine) => pkId === line.pkId) ?? {}, time))
-  advance(world, manifest, stepOf(manifest), { jtime: now(), wasteList })
+  advance(world, manifest, stepFor(manifest), { jtime: now(), wasteList })
   return stillToFinish(call)
 }
-
-const stepOf = (manifest: KeptManifest) => isMedical(manifest) ? steps.finishMedical : steps.finish
 
 /** Each line is received by itself; the last one finishes the manifest. */
 export function finishLine(call: Call) {
@@ -70,7 +68,7 @@ export function finishLine(call: Call) {
     refuse('没有找到该废物')
   manifest.wasteList[index] = receive(manifest.wasteList[index], body as WasteLine, time)
   if (manifest.wasteList.every(({ receptiontime }) => receptiontime))
-    advance(world, manifest, stepOf(manifest), { jtime: now() })
+    advance(world, manifest, stepFor(manifest), { jtime: now() })
   return stillToFinish(call)
 }
 

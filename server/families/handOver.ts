@@ -29,7 +29,7 @@ export function fillIn(call: Call) {
     ...body as KeptManifest,
     id,
     pkId: id,
-    paperno: provincialNumber({ id, createDate, countrycode: body.countrycode }),
+    paperno: provincialNumber({ id, countrycode: body.countrycode }),
     resPaperno: null,
     createDate,
     tranManifestType: plan.tranType,

@@ -78,7 +78,7 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
   const planNo = numberOfPlan(row.plan)
   const plan = [...approvedRequests(world), ...plans(world)].find(plan => plan.planNo === planNo)!
   const times = timesOf(row)
-  const numbered = { id, countrycode: plan.countyCode, createDate: times.createDate }
+  const numbered = { id, countrycode: plan.countyCode }
   const paperno = provincialNumber(numbered)
   return {
     id,

@@ -1,5 +1,6 @@
 import type { Manifest } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
+import { manifestScanCodes } from '../../server/families/manifestNumbers'
 import { today } from '../../src/records/dates'
 import { system } from './system'
 
@@ -109,7 +110,7 @@ test('where no phone tracks, the vehicle shows its own way from the start on', a
   const planned = await line('20001')
   const driven = await line('20007')
   expect(driven[0]).toEqual(planned[0])
-  expect(driven.length).toBeGreaterThan(300)
+  expect(driven.length).toBeGreaterThan(150)
   expect(driven.at(-1)!.lng).toBeLessThan(planned.at(-1)!.lng)
 })
 
@@ -127,6 +128,24 @@ test('the platform\'s own page reports one lacking step after the other, without
   expect(await press()).toContain('转移出库报送成功')
   expect(await press()).toContain('已报送，无需重复报送')
   expect(await find(id)).toMatchObject({ resPaperno, sendstatus: '1' })
+})
+
+test('a driver ends all his transports at once, or none when one is not under way', async () => {
+  const driver = system('falden').as('13800010001')
+  const moving = async () => (await driver('app/tranManifest/1/10', { drivertel: '13800010001', status: 3 })).data.result as Manifest[]
+  const ids = (await moving()).map(({ id }) => id)
+
+  expect(await driver('app/tranManifest/finishMultipleTran', [...ids, '20006'])).toMatchObject({ code: '500' })
+  expect(await moving()).toHaveLength(ids.length)
+  expect(await driver('app/tranManifest/finishMultipleTran', ids)).toMatchObject({ code: '200' })
+  for (const id of ids)
+    expect((await driver(`web/tranManifest/getTranPlan3/${id}`)).data).toMatchObject({ status: '4', sendstatus: '2' })
+})
+
+test('the manifest code of the start page is one that waits for the driver', async () => {
+  const driver = system('belmar').as('13800010001')
+  const { paperno } = JSON.parse(manifestScanCodes[0].text)
+  expect((await driver('app/tranManifest/1/1', { paperno, drivertel: '13800010001', status: 2 })).data.result).toMatchObject([{ paperno }])
 })
 
 test('medical waste is fetched without a hand-over, and a driver may take less of it', async () => {
