@@ -14,8 +14,10 @@ export async function exitApp() {
   window.close()
 }
 
-/** Once the first screen stands: the back key, the status bar, the splash screen, the leave to read positions. */
+/** Once the first screen stands: the back key, a driver's unfinished way, the status bar, the splash screen, the leave to read positions. */
 export async function startPhone(onBackKey: () => void) {
+  if ('tracks' in localStorage)
+    import('./tracking').then(({ resumeTracking }) => resumeTracking())
   if (!isPhone())
     return followBrowserHistory(onBackKey)
   const [{ App }, { SplashScreen }, { StatusBar, Style }] = await Promise.all([
@@ -24,7 +26,8 @@ export async function startPhone(onBackKey: () => void) {
     import('@capacitor/status-bar'),
   ])
   App.addListener('backButton', onBackKey)
-  StatusBar.setStyle({ style: Style.Default })
+  // Dark signs, as our ground is light whatever the phone's own colours are.
+  StatusBar.setStyle({ style: Style.Light })
   SplashScreen.hide()
   askForPosition()
 }

@@ -1,10 +1,84 @@
-export interface Driver {
-  driveruserid: string
-  drivertel: string
+import type { Place, Position } from './position'
+import type { Watch } from './watch'
+import { changeDateValue } from '../records/dates'
+import { $locals } from '../shell/locals'
+import { serverInfo } from '../shell/settings'
+import { empty, put, sendLeftovers } from './outbox'
+import { shortestStep, watchPosition } from './watch'
+
+/** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
+export type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
+
+const key = 'tracks'
+const secondsApart = 10
+const longestFarewell = 5 * 60_000
+
+/** The tracks that run, by the address that their positions are sent to. They outlive the app. */
+const tracks = () => $locals.getObject<Record<string, Tracked>>(key) ?? {}
+
+const ofDrivers = () => `${serverInfo.appserver}/tranManifest/savePoint`
+
+let watch: Watch | undefined
+let last: Position | undefined
+
+/** Records the way from now on, also while other screens are shown, and tells whether that works. Started twice, it is one track. */
+export async function startTracking(tracked: Tracked, address = ofDrivers()): Promise<boolean> {
+  $locals.setObject(key, { ...tracks(), [address]: tracked })
+  return isWatching()
 }
 
-export async function startTracking(_driver: Driver): Promise<boolean> {
-  return false
+/** Takes no more positions, and ends when those taken are sent. Nobody has to wait for it. */
+export async function stopTracking(address = ofDrivers()) {
+  const { [address]: _, ...others } = tracks()
+  $locals.setObject(key, others)
+  await Promise.race([empty(address), new Promise(resolve => setTimeout(resolve, longestFarewell))])
+  if (!Object.keys(tracks()).length) {
+    watch?.stop()
+    watch = last = undefined
+  }
 }
 
-export async function stopTracking() {}
+/** Goes on where the app was closed. */
+export function resumeTracking() {
+  sendLeftovers()
+  if (Object.keys(tracks()).length)
+    isWatching()
+}
+
+/** A user who refused his position is asked again at the next start. */
+async function isWatching(): Promise<boolean> {
+  const present = watch ??= watchPosition(record)
+  const isAllowed = await present.allowed
+  if (!isAllowed && watch === present) {
+    watch.stop()
+    watch = undefined
+  }
+  return isAllowed
+}
+
+function record(position: Position) {
+  if (last && !isFurther(last, position))
+    return
+  last = position
+  const { longitude, latitude, speed, time } = position
+  const point = {
+    longitude,
+    latitude,
+    speed: speed === null ? null : Math.round(speed * 3.6),
+    time: changeDateValue(time),
+  }
+  for (const [address, tracked] of Object.entries(tracks()))
+    put(address, { ...tracked, ...point })
+}
+
+/** A point every ten seconds of driving, and none while the car stands or the phone only guesses. */
+function isFurther(from: Position, to: Position) {
+  return to.time > from.time
+    && metresBetween(from, to) >= Math.max(shortestStep, to.accuracy, secondsApart * (to.speed ?? 0))
+}
+
+function metresBetween(one: Place, other: Place) {
+  const degree = 111_320
+  const shrink = Math.cos(one.latitude * Math.PI / 180)
+  return degree * Math.hypot(one.latitude - other.latitude, shrink * (one.longitude - other.longitude))
+}

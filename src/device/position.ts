@@ -1,0 +1,28 @@
+export interface Place {
+  longitude: number
+  latitude: number
+}
+
+export interface Position extends Place {
+  /** Radius in metres within which the phone probably is. */
+  accuracy: number
+  /** Metres a second; null where the phone can't tell. */
+  speed: number | null
+  /** Milliseconds since 1970. */
+  time: number
+}
+
+const tooLate = 3
+
+/** Where the phone is. Rejects with a reason that can be shown. */
+export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place> {
+  return new Promise((resolve, reject) => {
+    if (!navigator.geolocation)
+      return reject(new Error('不支持该定位方法'))
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
+      ({ code }) => reject(new Error(code === tooLate ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！')),
+      { enableHighAccuracy: true, timeout, maximumAge },
+    )
+  })
+}

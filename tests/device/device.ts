@@ -1,0 +1,2 @@
+export { currentPosition } from '../../src/device/position'
+export { startTracking, stopTracking } from '../../src/device/tracking'

@@ -1,0 +1,14 @@
+import { expect, test } from '../app'
+import { addDevice } from './inPage'
+
+test('the present place, or the reason why there is none', async ({ app }) => {
+  const { page } = app
+  await app.start()
+  await addDevice(app)
+  const place = () => page.evaluate(() => device.currentPosition({ timeout: 300, maximumAge: 0 }).catch(({ message }) => message))
+
+  expect(await place()).toBe('请开启手机的定位功能！')
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation({ longitude: 120.5, latitude: 30.25 })
+  expect(await place()).toEqual({ longitude: 120.5, latitude: 30.25 })
+})
