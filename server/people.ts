@@ -54,7 +54,7 @@ export const regulatorRole = '402808a76c97ce9e016c992fc9a90028'
 
 export const accounts: Account[] = [
   { account: 'cfqy', id: 'U1001', name: '张三', enterprise: 'E1001', roles: ['wxfwcsy'], title: '产废企业', host: 'producer' },
-  { account: 'cfqy2', id: 'U1002', name: '周敏', enterprise: 'E1002', roles: ['wxfwcsy', 'gygfcsy'], title: '产废企业（二）', host: 'producer2' },
+  { account: 'cfqy2', id: 'U1002', name: '周敏', enterprise: 'E1002', roles: ['wxfwcsy', 'gygfcsy', 'xwqy'], title: '产废企业（二）', host: 'producer2' },
   { account: 'jyqy', id: 'U2001', name: '李四', enterprise: 'E2001', roles: ['jydw'], title: '经营企业', host: 'operator' },
   { account: 'jyqy2', id: 'U2002', name: '陈立', enterprise: 'E2002', roles: ['jydw', 'wxfwcsy'], title: '经营企业（外省，兼产废）', host: 'operator2' },
   { account: 'ysqy', id: 'U3001', name: '王五', enterprise: 'E3001', roles: ['ysdw'], title: '运输企业', host: 'carrier' },

@@ -124,6 +124,9 @@ export interface Manifest {
   urgenttel?: string
   planStartTime?: string
   planEndTime?: string
+  /** The remote warehouse that ships the waste, where it isn't the producer himself. */
+  warehouseId?: string
+  warehouseName?: string
 
   // The operator.
   jenterid?: string
@@ -135,6 +138,9 @@ export interface Manifest {
   munitaddress?: string
   jlinkman?: string
   jlinkmantel?: string
+  /** The operator's warehouse that receives the waste. */
+  manageWarehouseId?: string
+  manageWarehouseName?: string
 
   // The transport unit, its driver and car.
   manageTranUnitId?: string

@@ -18,8 +18,10 @@ export const $codehttp = {
   getCode: async (codeType: string) => codeItems(codeType, (await fetchTables())?.[codeType]),
 }
 
+/** A code table as it came with the sign-in. */
+export const storedCodes = (codeType: string) => codeItems(codeType, $locals.getObject<Tables>('codelist')?.[codeType])
+
 /** The label of a code, from the tables that came with the sign-in. */
 export function valueCode(codeType: string, code?: string | number | null): string {
-  const table = $locals.getObject<Tables>('codelist')?.[codeType]
-  return codeItems(codeType, table).find(item => item.code === String(code))?.value ?? ''
+  return storedCodes(codeType).find(item => item.code === String(code))?.value ?? ''
 }

@@ -1,0 +1,10 @@
+import { screens } from '../../../shell/router'
+
+/** How the fill-in was opened travels along, so that every way back ends where the user came from. */
+const opening = { role: null, query: null, backUrl: null }
+
+export default screens({
+  add: { page: () => import('./add.vue'), params: opening },
+  wastelist: { page: () => import('./wastelist.vue'), params: { ...opening, manageplan: null } },
+  wasteinfo: { page: () => import('./wasteinfo.vue'), params: { ...opening, manageplan: null, waste: [] } },
+})

@@ -1,0 +1,105 @@
+import type { Manifest, WasteLine } from '../../../records/manifest'
+import type { PlanWaste, TransferPlan, TransportUnit } from '../../../records/plan'
+import { is } from '../../../records/manifest'
+import { lineFields, planFields, transportFields } from '../../../records/plan'
+import { isWhole } from '../../../records/quantities'
+
+/** A warehouse away from its operator's plant. */
+export interface Warehouse {
+  pkId: string
+  warehouseName: string
+  warehouseAddress: string
+  warehouseCounty: string
+  warehouseLinkman: string
+  warehouseLinkmanTel: string
+}
+
+/** How the fill-in was opened. */
+export interface Opening {
+  /** The list role in which the user acts. */
+  role: 'cfqy' | 'jyqy' | null
+  /** "battery" for the plans of a battery transfer point. */
+  query: string | null
+  backUrl: string | null
+}
+
+export function newManifest(plan: TransferPlan, dataSource: string): Partial<Manifest> {
+  return { systemSource: 'APP', dataSource, ...planFields(plan) }
+}
+
+/** A plan that the national platform knows has its wastes under the platform's keys. */
+export function newLine({ id, pkId, ...waste }: PlanWaste, { resPlanNo }: TransferPlan): WasteLine {
+  return {
+    ...waste,
+    ...lineFields(waste),
+    isCheck: true,
+    planwasteid: resPlanNo ? pkId : id,
+    outnum: '',
+    containertype: '',
+    packagenumber: '',
+  }
+}
+
+/** Choosing a unit also chooses the transport mode, where the plan fixes it. */
+export function carriedBy(unit: TransportUnit): Partial<Manifest> {
+  const mode = String(unit.isConduit ?? '')
+  return {
+    manageTranUnitId: unit.tranEnterId,
+    ...transportFields(unit),
+    ...mode && { isConduit: mode, isGreen: mode },
+  }
+}
+
+export function shippedFrom(warehouse: Warehouse): Partial<Manifest> {
+  return {
+    warehouseId: warehouse.pkId,
+    warehouseName: warehouse.warehouseName,
+    warehouseAddress: warehouse.warehouseAddress,
+    warehouseCounty: warehouse.warehouseCounty,
+    warehouseLinkman: warehouse.warehouseLinkman,
+    warehouseLinkmanTel: warehouse.warehouseLinkmanTel,
+    clinkman: warehouse.warehouseLinkman,
+    clinkmantel: warehouse.warehouseLinkmanTel,
+  }
+}
+
+export function receivedAt({ pkId = '', warehouseName = '', warehouseAddress = '', warehouseLinkman = '', warehouseLinkmanTel = '' }: Partial<Warehouse> = {}): Partial<Manifest> {
+  return {
+    manageWarehouseId: pkId,
+    manageWarehouseName: warehouseName,
+    manageWarehouseAddress: warehouseAddress,
+    manageWarehouseLinkman: warehouseLinkman,
+    manageWarehouseLinkmanTel: warehouseLinkmanTel,
+    jlinkman: warehouseLinkman,
+    jlinkmantel: warehouseLinkmanTel,
+  }
+}
+
+type Checks = [fails: boolean, message: string][]
+
+const firstFailure = (checks: Checks) => checks.find(([fails]) => fails)?.[1]
+
+/** Why a manifest can't be filed, for each section of its form: the basic information, then each waste. */
+export function problemsOf(manifest: Partial<Manifest>, lines: WasteLine[]) {
+  return [transportProblem(manifest), ...lines.map(lineProblem)]
+}
+
+function transportProblem({ yenterid, isConduit }: Partial<Manifest>) {
+  return firstFailure([
+    [!yenterid, '请选择运输单位'],
+    [!isConduit, '请选择运输方式'],
+  ])
+}
+
+function lineProblem({ outnum, containertype, packagenumber, unit, surplusNumber }: WasteLine) {
+  const quantity = Number(outnum)
+  return firstFailure([
+    [quantity === 0, '请选填写移出量'],
+    [!containertype, '请选择包装类型'],
+    [!packagenumber, '请填写包装数量'],
+    [!isWhole(packagenumber), '包装数量请输入整数'],
+    [is(unit, 2) && !isWhole(outnum), '单位为桶,请输入整数!'],
+    [!(quantity > 0), '移出量不能为0!'],
+    [quantity > Number(surplusNumber), '移出量应小于计划剩余量!'],
+  ])
+}

@@ -1,0 +1,43 @@
+import type { WasteLine } from '../../src/records/manifest'
+import { expect, test } from '@playwright/test'
+import { carriedBy, problemsOf } from '../../src/mobile/productwaste/fillIn/manifest'
+import { obstaclesOf } from '../../src/mobile/productwaste/fillIn/offers'
+
+const carried = { yenterid: 'E3001', isConduit: '0' }
+const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', unit: '3', surplusNumber: '12.5', outnum: '1.2', containertype: '1', packagenumber: '2' }
+const drums = { ...oil, unit: 2, surplusNumber: 40, outnum: '20' }
+
+const filings: [string | undefined, object, ...WasteLine[]][] = [
+  [undefined, carried, oil, drums],
+  ['请选择运输单位', {}, { ...oil, outnum: '' }],
+  ['请选择运输方式', { yenterid: 'E3001' }, oil],
+  ['请选填写移出量', carried, { ...oil, outnum: '', containertype: '' }],
+  ['请选填写移出量', carried, { ...oil, outnum: '0.0' }],
+  ['请选择包装类型', carried, { ...oil, containertype: '' }, { ...oil, outnum: '' }],
+  ['请填写包装数量', carried, oil, { ...oil, packagenumber: '' }],
+  ['包装数量请输入整数', carried, { ...oil, packagenumber: '2.0' }],
+  [undefined, carried, { ...oil, packagenumber: '0' }],
+  ['单位为桶,请输入整数!', carried, { ...drums, outnum: '1.5' }],
+  ['移出量不能为0!', carried, { ...oil, outnum: '-1' }],
+  ['移出量不能为0!', carried, { ...oil, outnum: '1.2.3' }],
+  ['移出量应小于计划剩余量!', carried, { ...oil, outnum: '12.500001' }],
+  [undefined, carried, { ...oil, outnum: '12.5' }],
+  ['移出量应小于计划剩余量!', carried, { ...drums, outnum: '100' }],
+]
+
+test('a manifest is checked part by part, and the first fault is told', () => {
+  for (const [message, manifest, ...lines] of filings)
+    expect(problemsOf(manifest, lines).find(Boolean), JSON.stringify(lines)).toBe(message)
+})
+
+test('a plan tells why nothing can be filled from it', () => {
+  expect(obstaclesOf({ surplus: '3.5', managerplanId: 'GL1' }, 'belmar')).toEqual([])
+  expect(obstaclesOf({ surplus: '0.00' }, 'belmar')).toEqual(['已全部填领', '管理计划待上报'])
+  expect(obstaclesOf({ surplus: 3.5 }, 'ostrel')).toEqual([])
+})
+
+test('a transport unit brings its transport mode only where the plan fixes one', () => {
+  const unit = { tranEnterId: 'E3001' } as Parameters<typeof carriedBy>[0]
+  expect(carriedBy({ ...unit, isConduit: 1 })).toMatchObject({ isConduit: '1', isGreen: '1' })
+  expect(carriedBy({ ...unit, isConduit: '' })).not.toHaveProperty('isConduit')
+})

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test'
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const save = '/tBasTranManifest/saveManifest'
+
+const partNamed = (app: App, name: string) => app.screen.locator('section').filter({ has: app.page.getByRole('heading', { name, exact: true }) })
+
+async function choose(app: App, part: string, field: string, option: string) {
+  await partNamed(app, part).getByLabel(field).click()
+  await app.screen.getByRole('option', { name: option }).click()
+}
+
+/** From the list of plans to the form, with these wastes of the plan. */
+async function chooseWastes(app: App, plan: string, ...wastes: string[]) {
+  await app.screen.locator('.card').filter({ hasText: plan }).getByRole('button', { name: '联单填领' }).click()
+  for (const waste of wastes)
+    await app.screen.getByRole('checkbox').filter({ hasText: waste }).click()
+  await app.tap('详情填领')
+}
+
+async function describe(app: App, part: string, quantity: string, packages: string) {
+  await partNamed(app, part).getByLabel('移出量').fill(quantity)
+  await choose(app, part, '包装类型', '圆桶')
+  await partNamed(app, part).getByLabel('包装数量').fill(packages)
+}
+
+/** What the user does on the national platform's page before he may go on. */
+async function reportToPlatform(app: App, page: Page) {
+  await app.answer('联单提交成功！')
+  await page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' }).click()
+  await expect(page.frameLocator('iframe').getByText('联单填领报送成功')).toBeVisible()
+  await page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
+  await app.answer('是否点击[报送国家平台]', '已报送')
+}
+
+async function fileTwoWastes(app: App) {
+  await chooseWastes(app, '1001', '废油漆桶', '废切削液')
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await describe(app, '废物信息1', '12', '12')
+  await describe(app, '废物信息2', '0.35', '1')
+  await app.screen.getByRole('button', { name: '提交联单' }).dblclick()
+}
+
+const year = new Date().getFullYear()
+const twoWastes = {
+  systemSource: 'APP',
+  dataSource: '0',
+  planno: `JH${year}1001`,
+  enterid: 'E1001',
+  jenterid: 'E2001',
+  yenterid: 'E3001',
+  isConduit: '0',
+  isGreen: '0',
+  wasteList: [
+    { wastename: '废油漆桶', planwasteid: 'GW10013', unit: '2', outnum: '12', containertype: '1', packagenumber: '12' },
+    { wastename: '废切削液', planwasteid: 'GW10012', unit: '3', outnum: '0.35', containertype: '1', packagenumber: '1' },
+  ],
+}
+
+test('a producer files barrels and tonnes of a plan, reports them, and goes on with the next manifest', async ({ app, page, server }) => {
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  await fileTwoWastes(app)
+  await reportToPlatform(app, page)
+  await app.isAt('add')
+  expect(server.requests(save)).toMatchObject([twoWastes])
+  await app.tap('返回')
+  await app.isAt('productwaste')
+})
+
+test('where the server reports by itself, the new manifest is found in the list', async ({ app, server }) => {
+  await app.signIn('producer', 'R37', 'add', { role: 'cfqy' })
+  await fileTwoWastes(app)
+  await app.answer('联单提交成功！')
+  await app.isAt('tranmanifest')
+  expect(server.requests(save)).toMatchObject([twoWastes])
+})
+
+test('a refused manifest keeps all that was typed, and can be sent again', async ({ app, server }) => {
+  await app.signIn('operator', 'ostrel', 'add', { role: 'jyqy' })
+  await chooseWastes(app, '跨省商请编号', '焚烧飞灰')
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await describe(app, '废物信息1', '2.5', '3')
+  for (const code of [500, 101]) {
+    server.reply(save, { code, message: '该计划正在变更' })
+    await app.tap('提交联单')
+    await app.answer('该计划正在变更')
+  }
+  await expect(app.screen.getByLabel('移出量')).toHaveValue('2.5')
+  await app.tap('提交联单')
+  await app.answer('联单提交成功！')
+  const [first, , last] = server.requests(save)
+  expect(last).toEqual(first)
+})
+
+test('a battery transfer point fills in from its own plans', async ({ app, page, server }) => {
+  await app.signIn('transfer', 'falden', 'add', { query: 'battery' })
+  await chooseWastes(app, '5001', '废铅蓄电池（破损）')
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await describe(app, '废物信息1', '1.25', '2')
+  await app.tap('提交联单')
+  await reportToPlatform(app, page)
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  expect(server.requests(save)).toMatchObject([{ dataSource: '2', enterid: 'E5002' }])
+})
+
+test('a remote warehouse ships under its own name', async ({ app, page, server }) => {
+  await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
+  await chooseWastes(app, '6001', '废矿物油')
+  await expect(app.screen.getByText('乙港异地仓库 | 乙港异地仓库')).toBeVisible()
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await describe(app, '废物信息1', '3', '3')
+  await app.tap('提交联单')
+  await reportToPlatform(app, page)
+  await app.isAt('add')
+  expect(server.requests(save)).toMatchObject([{ dataSource: '8', warehouseId: 'U6001', warehouseName: '乙港异地仓库', clinkman: '冯海' }])
+})
+
+test('the operator\'s warehouse that receives the waste brings its own contact', async ({ app, page, server }) => {
+  await app.signIn('producer2', 'belmar', 'add', { role: 'cfqy' })
+  await chooseWastes(app, '1101', '含铬废液')
+  await choose(app, '基本信息', '仓库', '西岭收集仓库')
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await app.tap('提交联单')
+  await app.answer('请选择运输方式')
+  await choose(app, '基本信息', '运输方式', '管道运输')
+  await describe(app, '废物信息1', '0.5', '1')
+  await app.tap('提交联单')
+  await reportToPlatform(app, page)
+  expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
+})
+
+test('all plans are listed, and after them all approved requests, though a page fails', async ({ app, server }) => {
+  const page = (first: number, count: number) => ({
+    code: 200,
+    data: { recordCount: 7, result: Array.from({ length: count }, (_, index) => ({ planNo: '', resPlanNo: `KS${first + index}`, unitName: '甲', manageUnitName: '乙', surplus: 1 })) },
+  })
+  server.reply('/tBasManageDiscuss/transProvince/1/5', page(1, 5))
+  server.reply('/tBasManageDiscuss/transProvince/2/5', { status: 502 })
+  server.reply('/tBasManageDiscuss/transProvince/2/5', page(6, 2))
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  await app.screen.getByText('KS5').scrollIntoViewIfNeeded()
+  await app.screen.getByText('加载失败，点击重试').click()
+  await expect(app.screen.locator('.card h2')).toHaveText([/JH.*1001/, /JH.*1002/, /JH.*1003/, 'KS1', 'KS2', 'KS3', 'KS4', 'KS5', 'KS6', 'KS7'])
+})
