@@ -2,6 +2,7 @@ import type { Call, Family } from '../api'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
 import { refuse } from '../api'
+import { codeTables } from '../codeTables'
 import { enterpriseOf } from '../people'
 import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
 import { ledger, outbounds } from './ledger'
@@ -105,7 +106,7 @@ function facilityLabel({ world, body }: Call) {
     dataId: facility.id,
     facilityName: facility.facilityName,
     facilityCode: facility.facilityNo,
-    facilityMethod: facility.method,
+    facilityMethod: codeTables.czlyfs[facility.method],
     facilityAbility: facility.facilityAbility,
     facilityType: kinds[facility.method[0]] ?? '3',
     ...contactOf(facility.enterid),
