@@ -39,8 +39,8 @@ export function captchaPicture(text: string) {
     const { dots, tilt } = marks[Math.floor(x / place)]
     const down = y - height / 2 - 7 * Math.sin((x + phase) / 40)
     const right = x % place - place / 2 + tilt * down
-    return Math.abs(down - 20 * Math.cos(x / 40)) < 1.5
-      || dots.some(([dotX, dotY]) => Math.hypot(right - dotX, down - dotY) < 0.55 * step)
+    return Math.abs(down - 20 * Math.cos(x / 40)) < 1
+      || dots.some(([dotX, dotY]) => Math.hypot(right - dotX, down - dotY) < 0.63 * step)
   }
 
   const pixels = Buffer.alloc(width * height / 8)

@@ -109,7 +109,7 @@ export const codeTables: Record<string, Record<string, string>> = {
   evaluationResult: { 1: '达标', 2: '基本达标', 3: '不达标' },
 
   // Batteries
-  batteryBand: { 1: '恒擎', 2: '蓝盾', 3: '力远', 4: '驰能', 9: '其他' },
+  batteryBand: { 1: '青岚', 2: '云泽', 3: '甲城', 4: '丁山', 9: '其他' },
   batteryCode: { 1: '6-DZM-12', 2: '6-DZM-20', 3: '6-QW-60', 4: '6-QW-80', 5: '6-GFM-100' },
   batteryType: { 1: '起动型铅蓄电池', 2: '动力型铅蓄电池', 3: '储能型铅蓄电池' },
   cellType: { 1: '完整电池', 2: '破损电池' },

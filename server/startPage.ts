@@ -33,6 +33,7 @@ export function startPage(port: number) {
 <html lang="zh-CN">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
+<link rel="icon" href="data:,">
 <title>危险废物监管演示系统</title>
 <style>${raw(readFileSync('server/startPage.css', 'utf8'))}</style>
 <h1>危险废物监管演示系统</h1>
@@ -52,8 +53,10 @@ export function startPage(port: number) {
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>
-${scanCodes.map(({ title, text }) => html`
-  <details name="code"><summary>${title}</summary>${raw(encodeQR(text, 'svg', { border: 3 }))}</details>`)}
+<div class="codes">
+  ${scanCodes.map(({ title, text }) => html`
+    <details name="code"><summary>${title}</summary>${raw(encodeQR(text, 'svg', { border: 3 }))}</details>`)}
+</div>
 <script>${raw(followEdition)}</script>
 </html>`
 }

@@ -31,7 +31,7 @@ const batteryLabels = [
 export const batteryQrCodes = table(() => batteryLabels)
 
 export const batteryScanCodes = batteryLabels.map(({ qrCode, batteryCode, batteryNumber }) => ({
-  title: `电池标签：东湖电池回收网点，${batteryCode}，${batteryNumber}个`,
+  title: `电池标签：东湖网点，${batteryCode}，${batteryNumber}个`,
   text: qrCode,
 }))
 

@@ -8,7 +8,7 @@ export interface CodeItem {
 
 export type CodeTable = Record<string, string>
 
-/** Provinces are listed from the last code to the first, every other table upward; codes compare as texts. */
+/** Yes stands before no; every other table is listed by code, and codes compare as texts. */
 export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | null): CodeItem[] {
   if (!table || Array.isArray(table))
     return table || []
