@@ -23,16 +23,9 @@ export function keepFile(world: World, file: unknown) {
   if (!(file instanceof File) || !file.size)
     refuse('请选择要上传的文件')
   const id = newId()
-  const kept = { id, pkId: id, fileName: file.name, filePath: `/${randomUUID()}`, file }
-  keptFiles(world).push(kept)
-  const { file: _, ...record } = kept
+  const record = { id, pkId: id, fileName: file.name, filePath: `/${randomUUID()}` }
+  keptFiles(world).push({ ...record, file })
   return record
-}
-
-/** The record of a file that was kept, as other records carry it. */
-export function fileRecord(world: World, id: string) {
-  const kept = keptFiles(world).find(row => row.id === id)
-  return kept && { id, pkId: id, fileName: kept.fileName, filePath: kept.filePath }
 }
 
 export function serveFile(world: World, path: string) {
