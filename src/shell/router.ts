@@ -68,6 +68,8 @@ export const screenBelow = () => stack.at(-2)
 interface Manner {
   /** "none" for the change between the tabs of a bottom bar. */
   motion?: 'none' | 'forward' | 'return'
+  /** The shown screen has done its work: no way leads back into it, so that nothing is saved twice. */
+  isDone?: boolean
 }
 
 /**
@@ -128,9 +130,11 @@ function inTurn<T>(change: () => Promise<T>) {
   return done
 }
 
-async function moveOn(name: string, params: Params, { motion: kind = 'forward' }: Manner) {
+async function moveOn(name: string, params: Params, { motion: kind = 'forward', isDone }: Manner) {
   const page = await pageOf(known.get(name)!)
   leave()
+  if (isDone)
+    stack.pop()
   stack.push({ key: ++lastKey, name, params, page, built: true })
   motion.kind = kind === 'none' ? '' : kind
 }
