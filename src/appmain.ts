@@ -1,10 +1,16 @@
 import accountManage from './mobile/accountManage'
+import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
 import role from './mobile/role'
+import scan from './mobile/scan'
+import tranmanifest from './mobile/tranmanifest'
 
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
   accountManage,
   fillIn,
+  productwaste,
   role,
+  tranmanifest,
+  scan,
 ]

@@ -1,0 +1,6 @@
+import { screens } from '../../shell/router'
+
+export default screens({
+  productwaste: { page: () => import('./productwaste.vue') },
+  productPersonInfo: { page: () => import('./productPersonInfo.vue') },
+})

@@ -1,0 +1,38 @@
+import type { Edition } from '../../shell/settings'
+
+/** What an enterprise is besides a producer; a role counts for the first of these codes that it contains. */
+const roleCodes = ['wxfwcsy', 'jydw', 'ylfwcsy', 'gfhkhqy'] as const
+type RoleCode = typeof roleCodes[number]
+
+export type Tile
+  = | '添加入库台账' | '联单填领' | '联单管理' | '查询库存' | '立产立清自处置' | '立产立清转移' | '立产立清台账' | '管理计划查询'
+    | '商请申请' | '商请管理' | '通知公告' | '知识库' | '离线台账' | '能源票据' | '规范化考核' | '扫一扫'
+
+type Condition = (is: (code: RoleCode) => boolean) => boolean
+
+const producer: Condition = is => is('wxfwcsy')
+const notOperator: Condition = is => is('wxfwcsy') && !is('jydw')
+const notMedical: Condition = is => is('wxfwcsy') && !is('ylfwcsy')
+const assessed: Condition = is => is('gfhkhqy')
+
+const usual: Tile[] = ['添加入库台账', '联单填领', '联单管理', '查询库存', '立产立清自处置', '立产立清转移']
+const more: Tile[] = ['扫一扫', '立产立清台账', '管理计划查询']
+
+const tiles: Record<Edition, (Tile | [Tile, Condition])[]> = {
+  ostrel: usual,
+  pelvar: usual,
+  morvek: [...usual, ...more],
+  dunmar: [...usual, ...more, '能源票据'],
+  R37: [...usual, '商请申请', '商请管理', '通知公告', '离线台账', '知识库', ...more, ['规范化考核', assessed]],
+  falden: [['添加入库台账', notMedical], ['联单填领', notMedical], '联单管理', ['查询库存', producer], '通知公告', '知识库', ...more],
+  belmar: [['添加入库台账', notOperator], '联单填领', '联单管理', ['查询库存', producer], '立产立清自处置', ['立产立清转移', producer], '立产立清台账', '管理计划查询', '扫一扫'],
+}
+
+/** The tiles of the producer home, in their order. */
+export function tilesOf(edition: Edition, roles: string[]) {
+  const held = roles.map(role => roleCodes.find(code => role.includes(code)))
+  return tiles[edition]
+    .map(entry => typeof entry === 'string' ? [entry, () => true] as const : entry)
+    .filter(([, isShown]) => isShown(code => held.includes(code)))
+    .map(([tile]) => tile)
+}

@@ -1,0 +1,61 @@
+/** What a provincial waste label leads to. */
+export interface WasteLabel {
+  wastename: string
+  wastecode: string
+  wastetype: string
+  /** "S", "SS", "L" or "G". */
+  physical?: string | null
+  /** Codes, joined by ",". */
+  dangerouschar?: string | null
+  /** What the waste consists of. */
+  situation: string
+  hazardousName: string
+  safetyMeasure: string
+  /** Digital identification code. */
+  szsbm: string
+  enterName: string
+  linkman: string
+  linkmanTel: string
+  intime: string
+  /** Tonnes. */
+  inboundnum: string
+  remark: string
+  /** The enterprise and the ledger entry behind the label, and what became of that entry. */
+  enterId: string
+  dataId: string
+  status: string
+}
+
+/** What was done with a labelled waste. */
+export interface WasteAction {
+  actionTime: string
+  enterName: string
+  actionType: string
+  /** Tonnes. */
+  actionNum: string | number
+  remark?: string | null
+}
+
+/** What a provincial facility label leads to. */
+export interface FacilityLabel {
+  dataId: string
+  enterName: string
+  facilityName: string
+  facilityCode: string
+  facilityMethod: string
+  /** Tonnes. */
+  facilityAbility: string
+  linkman: string
+  linkmanTel: string
+  /** "1" utilisation, "2" disposal, else storage. */
+  facilityType?: string | number | null
+}
+
+const forms: Record<string, string> = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
+
+const dangers: Record<string, string> = { C: '腐蚀性', In: '感染性', R: '反应性', T: '毒性', I: '易燃性' }
+
+export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? ''
+
+/** The hazard characteristics of a waste in words; unknown codes are left out. */
+export const dangerNames = (codes?: string | null) => (codes ?? '').split(',').map(code => dangers[code]).filter(Boolean).join(',')
