@@ -12,6 +12,8 @@ export interface Entry extends LedgerEntry {
   facilityname: string
   facilityNo: string
   sourceData: string
+  /** When the draft was kept that this entry is made from. */
+  ctime?: number
   /** Gauge readings and photo of a tank. */
   waterLevelBefore?: string
   waterLevelAfter?: string
@@ -73,6 +75,12 @@ export function wasteFields(waste: WasteRow) {
     dw: waste.unit,
     years: waste.years,
   }
+}
+
+/** As it is sent. What was read from a tank's gauge belongs to a tank only. */
+export function recordOf(entry: Entry, isDraft: boolean) {
+  const reading = entry.storageType === tankStorage ? {} : { waterLevelBefore: undefined, waterLevelAfter: undefined, upfile: undefined }
+  return { ...entry, ...reading, sourceData: isDraft ? '离线' : entry.sourceData, tc: '0', datas: 'APP' }
 }
 
 /** Why an entry can't be saved: the first check that fails. */

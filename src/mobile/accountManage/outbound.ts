@@ -1,0 +1,98 @@
+import type { LedgerEntry } from '../../records/ledger'
+import { now } from '../../records/dates'
+import { add, isQuantity, isWhole } from '../../records/quantities'
+
+/** An entry that goes out whole, with its packages. */
+export interface OutRow extends LedgerEntry {
+  outNum: string | number
+  packaging: string
+  isCheck: boolean
+}
+
+/** What a producer takes out of storage to utilise or dispose of it himself: the servers' `accountOutbound`. */
+export interface Outbound {
+  wasteResult: OutRow[]
+  outtime: string
+  outEndTime: string
+  /** Id of the facility, its method and its code. */
+  storage: string
+  storagelocation: string
+  facilityNo: string
+  /** Who handled it: conveying, storage and disposal. */
+  transportPerson: string
+  outPerson: string
+  disposalPerson: string
+}
+
+export function newOutbound(entries: LedgerEntry[]): Outbound {
+  const time = now()
+  return {
+    wasteResult: entries.map(entry => ({
+      ...entry,
+      outNum: entry.surplus,
+      packaging: entry.packageType,
+      packagenum: entry.packagenum ?? '',
+      isCheck: true,
+    })),
+    outtime: time,
+    outEndTime: time,
+    storage: '',
+    storagelocation: '',
+    facilityNo: '',
+    transportPerson: '',
+    outPerson: '',
+    disposalPerson: '',
+  }
+}
+
+/** As it is sent: "2" and "出库" mark a disposal of one's own. */
+export function recordOf(outbound: Outbound) {
+  return {
+    ...outbound,
+    weight: add(...outbound.wasteResult.map(({ outNum }) => outNum)),
+    systemSource: 'APP',
+    derectory: '2',
+    formType: '出库',
+  }
+}
+
+/** Why nothing can be sent: one problem of the whole, else one of each entry. */
+export function problemsOf(outbound: Outbound, time = now()): string[] {
+  const { wasteResult: rows, outtime, outEndTime } = outbound
+  const checks: [boolean, string][] = [
+    [!rows.length, '请选择要自处置出库的废物'],
+    [!outbound.storage, '请选择利用处置设施'],
+    [!outbound.storagelocation, '请选择利用处置方式'],
+    [!outbound.transportPerson, '请输入运送部门经办人'],
+    [!outbound.outPerson, '请输入出库部门经办人'],
+    [!outbound.disposalPerson, '请输入自行利用/处置经办人'],
+    [outtime > time, '处置开始时间应小于当前时间'],
+    [outEndTime > time, '处置结束时间应小于当前时间'],
+    [outtime >= outEndTime, '处置结束时间应大于处置开始时间'],
+    [rows.some(({ intime }) => outtime < intime), '处置开始时间应大于入库时间'],
+  ]
+  const problem = firstOf(checks)
+  return problem ? [problem] : problemsOfRows(rows)
+}
+
+/** An entry that is not chosen ends the checking. */
+function problemsOfRows(rows: OutRow[]) {
+  const unchosen = rows.findIndex(({ isCheck }) => !isCheck)
+  const chosen = unchosen < 0 ? rows : rows.slice(0, unchosen)
+  const problems = chosen.map(problemOfRow).filter(problem => problem !== undefined)
+  return unchosen < 0 ? problems : [...problems, '请删除未选中的台账!']
+}
+
+function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) {
+  return firstOf([
+    [String(outNum ?? '') === '', '请填写出库量'],
+    [!packagenum, '请填写包装数量'],
+    [!packaging, '请选择包装类型'],
+    [Number(outNum) > Number(surplus) || Number(outNum) <= 0, '填写的出库量大于库存量'],
+    [!isQuantity(outNum), '请输入正确的出库量'],
+    [!isQuantity(packagenum), '请输入正确的包装数量'],
+    [String(unit) === '2' && !isWhole(outNum), '单位为桶,请输入整数!'],
+  ])
+}
+
+const firstOf = (checks: [fails: boolean, message: string][]) => checks.find(([fails]) => fails)?.[1]
