@@ -1,0 +1,135 @@
+import type { Manifest } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import type { Filter } from './listRoles'
+import { is, isInternal } from '../../records/manifest'
+import { AppType } from '../../shell/settings'
+
+/** Where a card stands. */
+export interface Place {
+  role: string
+  edition: Edition
+  filter: Pick<Filter, 'enterid' | 'jenterid' | 'warehouseId' | 'manageWarehouseId' | 'belmar'>
+}
+
+/** What the buttons of a card do, and say. */
+const labels = {
+  toTranmanifestDetail: '详情',
+  tranout: '转移出库',
+  takepaper: '司机接单',
+  transportdispatch: '派遣联单',
+  finish: '联单办结',
+  finishOstrel: '联单办结',
+  transave: '重新报送填领联单',
+  tranoutnew: '重新报送转移出库',
+  finishtranstart: '重新报送开启运输',
+  finishtranend: '重新报送结束运输',
+  finishtranend37: '重新报送结束运输',
+  finishnew: '重新报送联单办结',
+}
+
+export type Operation = keyof typeof labels
+
+/** An operation is offered where all that its line says holds; of several lines one is enough. */
+interface Offer {
+  does: Operation
+  roles?: string[]
+  editions?: Edition[]
+  /** Statuses of the manifest. */
+  at?: number[]
+  /** The last step that the national platform has: 0 fill-in, 1 hand-over, 5 start, 2 end. */
+  reported?: number
+  /** Origins of the manifest. */
+  from?: number[]
+  when?: (facts: ReturnType<typeof factsOf>) => boolean
+}
+
+const { OSTREL, MORVEK, FALDEN, PELVAR, DUNMAR, R37 } = AppType
+const framing: Edition[] = [MORVEK, FALDEN, PELVAR, DUNMAR]
+const reporting: Edition[] = [...framing, R37]
+
+const producer = ['cfqy', 'cfqydb']
+const operator = ['jyqy', 'jyqydb']
+const driver = ['sjjd', 'yfsjjd']
+
+const inBelmar: Offer[] = [
+  { does: 'toTranmanifestDetail' },
+  { does: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
+  { does: 'tranout', at: [1], roles: ['shipping warehouse'], from: [8], when: m => m.hasNumber || m.isInternal },
+  { does: 'transave', at: [0, 1], roles: [...producer, 'shipping warehouse'], when: m => !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
+  { does: 'tranoutnew', at: [2], reported: 0, roles: producer, when: m => m.hasNumber && !m.isInternal },
+  { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
+  { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
+  { does: 'finishtranstart', at: [3], reported: 1, when: m => !m.isInternal },
+  { does: 'finishtranend', at: [4], reported: 5, when: m => !m.isInternal },
+  { does: 'finish', at: [3], reported: 5, roles: operator, when: m => m.isForOperator },
+  { does: 'finish', at: [4], reported: 2, roles: operator, when: m => m.isForOperator },
+  { does: 'finish', at: [3, 4], roles: operator, from: [6], when: m => m.isForOperator },
+  { does: 'finish', at: [0, 1, 2, 3, 4], roles: operator, from: [8], when: m => m.isForOperator && m.isInternal === m.isInternalList },
+  { does: 'finish', at: [3], reported: 5, roles: ['receiving warehouse'] },
+  { does: 'finish', at: [4], reported: 2, roles: ['receiving warehouse'] },
+  { does: 'finishnew', at: [5], reported: 2, roles: operator, when: m => !m.isMedical && !m.isInternal },
+]
+
+const elsewhere: Offer[] = [
+  { does: 'toTranmanifestDetail' },
+  { does: 'transave', at: [0, 1], roles: producer, editions: reporting, from: [0, 1, 3], when: m => !m.hasNumber },
+  { does: 'transave', at: [0, 1], roles: producer, editions: [OSTREL], from: [0, 3], when: m => !m.hasNumber && m.isSince2022 },
+  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], from: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
+  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], editions: [R37], from: [7], when: m => m.hasNumber && m.isOwnWaste },
+  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
+  { does: 'tranout', at: [1], roles: producer, from: [1], when: m => m.hasNumber },
+  { does: 'tranoutnew', at: [2], reported: 0, roles: producer, editions: reporting, from: [0, 1, 3] },
+  { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
+  { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber },
+  { does: 'finish', at: [4], reported: 2, roles: operator, editions: reporting, when: m => m.isForOperator },
+  { does: 'finish', at: [4], roles: operator, editions: reporting, from: [2, 4, 5, 6], when: m => m.isForOperator },
+  { does: 'finishOstrel', at: [4], roles: operator, editions: [OSTREL], when: m => m.isForOperator },
+  { does: 'finishtranstart', at: [3], reported: 1, editions: reporting, when: m => !m.isInternal },
+  { does: 'finishtranend', at: [4], reported: 5, editions: framing, when: m => m.isReportedByApp },
+  { does: 'finishtranend37', at: [4], reported: 5, editions: [R37] },
+  { does: 'finishnew', at: [5], reported: 2, roles: operator, editions: framing, when: m => m.isReportedByApp && !m.isInternal },
+]
+
+/** The buttons of a manifest's card. */
+export function actionsOf(manifest: Manifest, { role, edition, filter }: Place) {
+  const part = filter.warehouseId ? 'shipping warehouse' : filter.manageWarehouseId ? 'receiving warehouse' : role
+  const facts = factsOf(manifest, edition, filter)
+  const offered = (edition === AppType.BELMAR ? inBelmar : elsewhere).filter(({ roles, editions, at, reported, from, when }) =>
+    (!roles || roles.includes(part))
+    && (!editions || editions.includes(edition))
+    && (!at || is(manifest.status, ...at))
+    && (reported === undefined || is(manifest.sendstatus, reported))
+    && (!from || is(manifest.dataSource, ...from))
+    && (!when || when(facts)))
+  return [...new Set(offered.map(({ does }) => does))].map(does => ({ does, label: labels[does] }))
+}
+
+/** Since then every step is reported to the national platform. */
+const lastYearWithoutReports = '2021-12-31 23:59:59'
+
+function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: Place['filter']) {
+  const { createDate = '', planStartTime = '' } = manifest
+  const lister = enterid || jenterid
+  return {
+    hasNumber: !!manifest.resPaperno,
+    isMedical: is(manifest.dataSource, 6),
+    isFromWarehouse: is(manifest.dataSource, 8),
+    isInternal: isInternal(manifest),
+    isInternalList: belmar === '1',
+    // An operator's lists also hold what others hand over to him, or receive from him.
+    isOwnWaste: !lister || lister === manifest.enterid,
+    isForOperator: !manifest.manageWarehouseId && (!lister || lister === manifest.jenterid),
+    isReportedByApp: !is(manifest.dataSource, 6) || edition === FALDEN,
+    isBefore2022: !!createDate && createDate < lastYearWithoutReports,
+    isSince2022: createDate > lastYearWithoutReports,
+    isPlannedSince2022: planStartTime > lastYearWithoutReports,
+  }
+}
+
+/** The screen on which an operator finishes a manifest: medical, by ledger batch, or by waste line. */
+export function finishScreenOf({ dataSource, tranManifestType }: Manifest, edition: Edition) {
+  if (is(dataSource, 6))
+    return 'toMedicalfinish'
+  const hasBatches = is(tranManifestType, 1, 4, 5) && (is(dataSource, 0, 1, 3, 8) || (is(dataSource, 7) && edition === R37))
+  return hasBatches ? 'finishCode' : 'finish'
+}

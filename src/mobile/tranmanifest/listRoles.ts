@@ -1,0 +1,102 @@
+import type { Code } from '../../records/manifest'
+import type { User } from '../../shell/session'
+import type { Edition } from '../../shell/settings'
+import { today } from '../../records/dates'
+import { is } from '../../records/manifest'
+import { AppType } from '../../shell/settings'
+
+/** What the list is opened with. */
+export interface Opening {
+  /** The part that the user plays in a transfer; a regulator plays none. */
+  role: string | null
+  /** Id of the enterprise or the driver whose manifests are listed. */
+  query: string | null
+  status: Code | null
+  /** "tranout": what an operator himself sends out. */
+  type: string | null
+  /** "1": what an operator sends to himself from a remote warehouse. */
+  belmar: string | null
+}
+
+export interface Viewer {
+  user: Pick<User, 'id' | 'account' | 'type' | 'homeAddress'>
+  roles: string[]
+  edition: Edition
+}
+
+/** What the server is asked for. Empty fields don't narrow the list. */
+export interface Filter {
+  paperno: string
+  resPaperno: string
+  unitname: string
+  junitname?: string
+  status: Code
+  provincecode: string
+  /** The remote warehouse that ships the waste, or the one that receives it. */
+  warehouseId: string
+  manageWarehouseId: string
+  /** The producer, or the operator, whose list it is. */
+  enterid?: string | null
+  jenterid?: string | null
+  belmar: string | null
+  [field: string]: unknown
+}
+
+interface ListRole {
+  /** What the role asks for. */
+  selects: (opening: Opening, viewer: Viewer) => Partial<Filter>
+  /** The part for which the totals are summed up. */
+  roleType?: string
+  /** Where the back arrow leads; without it, one step back. */
+  home?: string
+  /** The manifests are on the business API. */
+  isBusiness?: boolean
+}
+
+const listRoles: Record<string, ListRole> = {
+  cfqy: { home: 'productwaste', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse' }) },
+  cfqydb: { roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1, isGreen: '0' }) },
+  jyqy: { home: 'disposalunit', roleType: 'jydw', selects: ({ query }, { edition }) => ({ jenterid: query, status: '', ...edition === AppType.OSTREL ? { dataSource: 'onuse' } : {} }) },
+  jyqyOut: { home: 'disposalunit', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1 }) },
+  jyqydb: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 4 }) },
+  jyqytoday: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 5, jtime: today() }) },
+  ysqy: { home: 'transport', roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query, status: 0 }) },
+  ldgl: { roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query }) },
+  sjjd: { home: 'driver', selects: ({ query }) => ({ driverid: query, status: 0 }) },
+  lsldsj: { selects: ({ query }, { user }) => ({ hisdriverid: query, drivertel: user.account }) },
+  yfsjjd: { home: 'driver', roleType: 'ylfwcsy', selects: ({ query }) => ({ enterid: query, status: 0, dataSource: 6 }) },
+  sddw: { home: 'jUnit', isBusiness: true, selects: ({ query }, { user }) => ({ enterid: query, roleType: 'sjqy', dataSource: '2', provincecode: provinceOf(user) }) },
+  zyd: { home: 'batteryTransfer', selects: ({ query }) => ({ enterid: query, dataSource: '2' }) },
+  warehouse: { home: 'warehouse', selects: ({ status }, { user }) => is(status, 4) ? { manageWarehouseId: user.id, instatus: '1' } : is(status, 1) ? { warehouseId: user.id } : {} },
+}
+
+const anyone: ListRole = { selects: () => ({}) }
+
+/** The list that a user gets. Whoever keeps a remote warehouse sees that warehouse's manifests, however the list was opened. */
+export function listOf(opening: Opening, viewer: Viewer) {
+  const { user, roles } = viewer
+  const isWarehouse = roles.includes('warehouse')
+  const role = isWarehouse ? '' : opening.role ?? ''
+  const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
+  const { selects, home, isBusiness = false, roleType = user.type === '1' ? roles.join(',') : '' } = listRoles[name] ?? anyone
+  const filter: Filter = {
+    paperno: '',
+    resPaperno: '',
+    unitname: '',
+    status: opening.status ?? '',
+    wastename: '',
+    wastecode: '',
+    provincecode: '',
+    warehouseId: '',
+    manageWarehouseId: '',
+    belmar: opening.belmar,
+    ...selects(opening, viewer),
+  }
+  return { role, filter, roleType, home, isBusiness, isWarehouse }
+}
+
+/** An authority's province; national authorities and enterprises have none. */
+export function provinceOf({ type, homeAddress }: Viewer['user']) {
+  const province = homeAddress?.slice(0, 2)
+  return type === '1' && province && province !== '00' ? `${province}0000` : ''
+}

@@ -1,0 +1,74 @@
+import type { Manifest, SendType, WasteLine } from '../../records/manifest'
+import type { Operation } from './actions'
+import { is } from '../../records/manifest'
+import { $apphttp, $webhttp, Stopped } from '../../shell/http'
+import { busy, popup } from '../../shell/layers'
+import { open } from '../../shell/router'
+import { currentUser } from '../../shell/session'
+import { AppType, isEdition, serverInfo } from '../../shell/settings'
+import { manifestEndYS, reportAgain } from '../../ui/nationalReport'
+import { finishScreenOf } from './actions'
+
+interface List {
+  role: string
+  /** Starts the list again from its first page. */
+  reload: () => void
+}
+
+/** What the buttons of a card do with its manifest. */
+export const operations: Record<Operation, (manifest: Manifest, list: List) => unknown> = {
+  toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
+
+  tranout: (tranmanifest, { role }) => busy('加载中...', async () =>
+    open('tranout', { tranmanifest, role, wasteList: await linesOf(tranmanifest) })),
+
+  takepaper: tranmanifest => busy('加载中...', async () => {
+    const driverlist = await ownDriverRecord()
+    await open('drivertakepaper', { tranmanifest, driverlist, wasteList: await linesOf(tranmanifest, 'list') })
+  }),
+
+  transportdispatch: tranmanifest => open('transportdispatch', { tranmanifest }),
+
+  finish: tranmanifest => busy('加载中...', async () =>
+    open(finishScreenOf(tranmanifest, serverInfo.apptype), { tranmanifest, wasteList: await linesOf(tranmanifest) })),
+
+  finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
+
+  transave: reportingAgain('cf', '重新报送产废填领联单成功！', () => open('productwaste')),
+  tranoutnew: reportingAgain('gx', '重新报送产废出库成功！'),
+  finishtranstart: reportingAgain('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
+  finishtranend: reportingAgain('dd', '重新报送运输结束成功！'),
+  finishnew: reportingAgain('jy', '重新报送联单办结成功！'),
+
+  async finishtranend37(manifest) {
+    const { code, message } = await busy('加载中', manifestEndYS(manifest, { quiet: true }))
+    if (code !== '200')
+      return popup(message, { title: '报送失败！' })
+    manifest.sendstatus = '2'
+    await popup('重新报送运输结束成功！')
+  },
+}
+
+function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wasteList') {
+  return $webhttp.post<WasteLine[]>(`/tBasTranManifwaste/${path}`, { paperno })
+}
+
+/** Only with his own record can a driver take a manifest. */
+async function ownDriverRecord() {
+  const { code, message, data } = await $apphttp.request('/trandriver/driverlist', 'post', { driveruserid: currentUser().id })
+  if (code === '200' && data)
+    return data
+  popup(code === '200' ? '没有找到司机信息' : message)
+  throw new Stopped(message)
+}
+
+/** Reports a step that the national platform still lacks. The national edition has its own ways on from there. */
+function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest) => unknown) {
+  return async (manifest: Manifest, { reload }: List) => {
+    await reportAgain(manifest, step, success)
+    if (isEdition(AppType.R37) && nationalWayOn)
+      nationalWayOn(manifest)
+    else
+      reload()
+  }
+}

@@ -1,0 +1,71 @@
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const cards = ({ screen }: App) => screen.locator('.card')
+
+const cardOf = (app: App, paperno: string) => cards(app).filter({ hasText: paperno })
+
+/** The provincial number of the first card with this button. */
+async function numberWith(app: App, button: string) {
+  const card = cards(app).filter({ has: app.page.getByRole('button', { name: button }) }).first()
+  return await card.getByRole('heading').textContent() ?? ''
+}
+
+test('a producer finds a manifest among his, and opens its detail', async ({ app, server }) => {
+  await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
+  await expect(cards(app)).not.toHaveCount(0)
+  const number = await numberWith(app, '转移出库')
+
+  await app.tap(/查询条件/)
+  await app.screen.getByPlaceholder('请填写省联单编号').fill(number)
+  await app.tap('查询')
+  await expect(cards(app)).toHaveCount(1)
+  await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
+  expect(server.requests('/tranManifest/1/50')).toMatchObject([{ paperno: number, enterid: 'E1001', dataSource: 'onuse' }])
+
+  await app.tap('详情')
+  await app.isAt('toTranmanifestDetail')
+})
+
+test('a list that fails is tried again, and goes on page by page', async ({ app, server }) => {
+  server.reply('/tranManifest/1/5', { code: 500, message: '查询失败' })
+  await app.signIn('operator', 'falden', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: 4 })
+  await app.tap('加载失败，点击重试')
+  await expect(cards(app)).not.toHaveCount(0)
+  await cards(app).last().scrollIntoViewIfNeeded()
+  await expect.poll(() => server.requests('/tranManifest/2/5')).toMatchObject([{ jenterid: 'E2001', status: '' }])
+})
+
+test('a fill-in that the platform lacks is reported on its page', async ({ app }) => {
+  await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
+  const number = await numberWith(app, '重新报送填领联单')
+  await app.tap('重新报送填领联单')
+
+  const close = app.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' })
+  await app.page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' }).click()
+  await close.click()
+  await app.answer('是否点击[报送国家平台]', '未报送')
+  await close.click()
+  await app.answer('是否点击[报送国家平台]', '已报送')
+  await expect(close).toHaveCount(0)
+  await expect(cardOf(app, number)).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '重新报送填领联单' })).toHaveCount(0)
+})
+
+test('in the national edition the server reports by itself', async ({ app, server }) => {
+  await app.signIn('operator', 'R37', 'tranmanifest', { role: 'jyqydb', query: 'E2001' })
+  const number = await numberWith(app, '重新报送结束运输')
+  server.reply('/tBasTranManifest/manifestEndYS', { code: 500, message: '国家平台无响应' })
+  await app.tap('重新报送结束运输')
+  await app.answer(/报送失败！.*国家平台无响应/)
+  await app.tap('重新报送结束运输')
+  await app.answer('重新报送运输结束成功！')
+  await expect(cardOf(app, number).getByRole('button')).toHaveText(['详情', '联单办结'])
+})
+
+test('there a fill-in that was reported again leads home', async ({ app }) => {
+  await app.signIn('producer', 'R37', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
+  await app.tap('重新报送填领联单')
+  await app.answer('重新报送产废填领联单成功！')
+  await app.isAt('productwaste')
+})
