@@ -1,3 +1,4 @@
+import type { TransferPlan as Plan } from '../../src/records/plan'
 import type { World } from '../world'
 import dayjs from 'dayjs'
 import { enterpriseOf } from '../people'
@@ -6,44 +7,15 @@ import { table } from '../world'
 import { permitOf } from './permits'
 import { batteryCode, catalogue } from './wastes'
 
-/** What a producer may hand to one operator in a year: the servers' `tManageTranplan`. */
-export interface TransferPlan {
-  planNo: string
-  /** Number at the national platform; of a cross-province request, its own number. */
+export interface TransferPlan extends Plan {
   resPlanNo: string
-  /** "1" in the province, "2" across provinces. */
   tranType: '1' | '2'
   /** "1" ordinary, "2" medical, "3" batteries of a transfer point. */
   planType: '1' | '2' | '3'
   /** "7": approved; a request is rejected with "4" or "6". */
   planStatus: string
-  /** Absent until the producer's management plan is reported. */
-  managerplanId?: string
-  manageId: string
   /** The remote warehouse that ships under the plan, where it isn't the producer himself. */
   warehouseId?: string
-
-  enterId: string
-  unitName: string
-  unitAddress: string
-  provinceCode: string
-  cityCode: string
-  countyCode: string
-  linkMan: string
-  linkManPhone: string
-  emergencyCall: string
-  planBeginTime: string
-  planEndTime: string
-
-  manageEnterId: string
-  manageUnitName: string
-  manageBusilicense: string
-  manageUnitAddress: string
-  manageProvinceCode: string
-  manageCityCode: string
-  manageCountyCode: string
-  manageLinkMan: string
-  manageLinkManPhone: string
 }
 
 /** A producer's request to move waste of a plan across the border of the province: `tBasManageDiscuss`. */

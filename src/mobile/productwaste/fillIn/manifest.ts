@@ -4,16 +4,6 @@ import { is } from '../../../records/manifest'
 import { lineFields, planFields, transportFields } from '../../../records/plan'
 import { isWhole } from '../../../records/quantities'
 
-/** A warehouse away from its operator's plant. */
-export interface Warehouse {
-  pkId: string
-  warehouseName: string
-  warehouseAddress: string
-  warehouseCounty: string
-  warehouseLinkman: string
-  warehouseLinkmanTel: string
-}
-
 /** How the fill-in was opened. */
 export interface Opening {
   /** The list role in which the user acts. */
@@ -47,31 +37,6 @@ export function carriedBy(unit: TransportUnit): Partial<Manifest> {
     manageTranUnitId: unit.tranEnterId,
     ...transportFields(unit),
     ...mode && { isConduit: mode, isGreen: mode },
-  }
-}
-
-export function shippedFrom(warehouse: Warehouse): Partial<Manifest> {
-  return {
-    warehouseId: warehouse.pkId,
-    warehouseName: warehouse.warehouseName,
-    warehouseAddress: warehouse.warehouseAddress,
-    warehouseCounty: warehouse.warehouseCounty,
-    warehouseLinkman: warehouse.warehouseLinkman,
-    warehouseLinkmanTel: warehouse.warehouseLinkmanTel,
-    clinkman: warehouse.warehouseLinkman,
-    clinkmantel: warehouse.warehouseLinkmanTel,
-  }
-}
-
-export function receivedAt({ pkId = '', warehouseName = '', warehouseAddress = '', warehouseLinkman = '', warehouseLinkmanTel = '' }: Partial<Warehouse> = {}): Partial<Manifest> {
-  return {
-    manageWarehouseId: pkId,
-    manageWarehouseName: warehouseName,
-    manageWarehouseAddress: warehouseAddress,
-    manageWarehouseLinkman: warehouseLinkman,
-    manageWarehouseLinkmanTel: warehouseLinkmanTel,
-    jlinkman: warehouseLinkman,
-    jlinkmantel: warehouseLinkmanTel,
   }
 }
 

@@ -1,0 +1,39 @@
+import type { Manifest } from './manifest'
+
+/** A warehouse away from its operator's plant. */
+export interface Warehouse {
+  pkId: string
+  warehouseName: string
+  warehouseAddress: string
+  warehouseCounty: string
+  warehouseLinkman: string
+  warehouseLinkmanTel: string
+}
+
+/** What a manifest says of the warehouse that ships the waste: its contact stands for the producer's. */
+export function shippedFrom(warehouse: Warehouse) {
+  return {
+    warehouseId: warehouse.pkId,
+    warehouseName: warehouse.warehouseName,
+    warehouseAddress: warehouse.warehouseAddress,
+    warehouseCounty: warehouse.warehouseCounty,
+    warehouseLinkman: warehouse.warehouseLinkman,
+    warehouseLinkmanTel: warehouse.warehouseLinkmanTel,
+    clinkman: warehouse.warehouseLinkman,
+    clinkmantel: warehouse.warehouseLinkmanTel,
+  } satisfies Partial<Manifest>
+}
+
+/** What it says of the one that receives the waste: its contact stands for the operator's. No warehouse empties it all. */
+export function receivedAt(warehouse?: Warehouse) {
+  const { pkId = '', warehouseName = '', warehouseAddress = '', warehouseLinkman = '', warehouseLinkmanTel = '' } = warehouse ?? {}
+  return {
+    manageWarehouseId: pkId,
+    manageWarehouseName: warehouseName,
+    manageWarehouseAddress: warehouseAddress,
+    manageWarehouseLinkman: warehouseLinkman,
+    manageWarehouseLinkmanTel: warehouseLinkmanTel,
+    jlinkman: warehouseLinkman,
+    jlinkmantel: warehouseLinkmanTel,
+  } satisfies Partial<Manifest>
+}
