@@ -2,9 +2,10 @@ import type { Call, Family } from '../api'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
 import { today } from '../../src/records/dates'
+import { isInternal } from '../../src/records/manifest'
 import { add } from '../../src/records/quantities'
 import { barrels } from '../rows'
-import { driverNamed, isDrivenBy, isInternal, isVisible, manifests, mayTake } from './manifests'
+import { driverNamed, isDrivenBy, isVisible, manifests, mayTake } from './manifests'
 import { isRejected, requests } from './plans'
 
 type Asked = Record<string, unknown>

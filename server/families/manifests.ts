@@ -38,9 +38,6 @@ export function manifestNamed(world: World, key: unknown) {
   return manifests(world).find(({ id, paperno }) => key === id || key === paperno) ?? refuse('没有找到该联单')
 }
 
-/** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
-export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid
-
 export const isMedical = ({ dataSource }: Pick<Manifest, 'dataSource'>) => dataSource === '6'
 
 /** Requests name a driver by his account, his record or his phone. */

@@ -3,9 +3,10 @@ import type { Family } from '../api'
 import type { Edition } from '../editions'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
+import { isInternal } from '../../src/records/manifest'
 import { refuse } from '../api'
 import { nationalNumber } from './manifestNumbers'
-import { isInternal, visibleManifest } from './manifests'
+import { visibleManifest } from './manifests'
 
 /** The steps that the national platform is told, in their order: the status from which each can be, and the `sendstatus` that it leaves. */
 export const reports = [

@@ -186,7 +186,7 @@ export interface Manifest {
 
 export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status) as keyof typeof manifestStatuses]
 
-/** Producer and receiver are one enterprise: its own waste, on the way to or from a remote warehouse. */
+/** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
 export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid
 
 /** Codes compare as texts, whether they came as numbers or not; nothing equals nothing. */
