@@ -94,3 +94,10 @@ test('a driver who keeps his position to himself is not tracked until he allows 
   expect(await startTracking(app)).toBe(true)
   await expect.poll(() => sent(server)).toEqual([120])
 })
+
+test('a track ends in the role hub when the transport was ended elsewhere', async ({ app, server }) => {
+  await startDriving(app)
+  server.reply('/tranManifest/count', { code: '200', data: 0 })
+  await app.signIn('driver', 'morvek')
+  await expect.poll(() => app.page.evaluate(() => localStorage.getItem('tracks'))).toBe('{}')
+})

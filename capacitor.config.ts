@@ -1,0 +1,18 @@
+import type { CapacitorConfig } from '@capacitor/cli'
+
+export default {
+  appId: 'cn.example.wastesupervision',
+  appName: '危险废物转移监管',
+  webDir: 'dist',
+  android: {
+    // Else positions stop coming after five minutes behind a locked screen.
+    useLegacyBridge: true,
+    adjustMarginsForEdgeToEdge: 'auto',
+  },
+  plugins: {
+    // Requests go through the phone, not its web view, which slows them down behind a locked screen.
+    CapacitorHttp: { enabled: true },
+    // The app hides it as soon as its first screen stands.
+    SplashScreen: { launchShowDuration: 5000 },
+  },
+} satisfies CapacitorConfig
