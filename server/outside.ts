@@ -10,6 +10,7 @@ type Answer = (world: World, c: Context) => Response | Promise<Response>
 export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
   '/national/indexApp.html': nationalPage,
+  '/download': (_, c) => c.html('<!doctype html><meta charset="utf-8"><title>新版应用</title><p>这里下载新版应用。演示系统没有安装包。'),
   '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),
   '/map/boundary': (_, c) => boundary(c),
 }

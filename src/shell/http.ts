@@ -144,6 +144,6 @@ async function stopIfExpired({ code, message }: Reply, token: string | null) {
     return
   const isPresent = token === $locals.getObject('token')
   if (isPresent)
-    expiry ??= popup('登录超时，请重新登录').then(goToSignIn).finally(() => expiry = undefined)
+    expiry ??= popup('登录超时，请重新登录').then(() => goToSignIn()).finally(() => expiry = undefined)
   throw new Stopped(message)
 }

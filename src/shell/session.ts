@@ -33,10 +33,10 @@ export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 export const hasRole = (role: string) => currentRoles().includes(role)
 
 /** Every way out ends here: the token goes, and so does what is open above the screens. */
-export async function goToSignIn(screen?: string) {
+export async function goToSignIn(screen = startScreen()) {
   $locals.remove('token')
   clearLayers()
-  await open(typeof screen === 'string' ? screen : startScreen())
+  await open(screen)
 }
 
 /** Opens a screen with its usual parameters; "loginwin" asks before signing out. */
