@@ -20,18 +20,18 @@ const sending = new Map<string, Promise<void>>()
 
 export function put(address: string, record: object) {
   keep(address, [...waiting()[address] ?? [], { record, since: Date.now() }])
-  empty(address)
+  sendWaiting(address)
 }
 
 /** Sends one record after the other until none is left; without a network it waits for it. */
-export function empty(address: string) {
+export function sendWaiting(address: string) {
   if (!sending.has(address))
     sending.set(address, sendAll(address).finally(() => sending.delete(address)))
   return sending.get(address)!
 }
 
 /** Sends what an earlier run of the app left. */
-export const sendLeftovers = () => Object.keys(waiting()).forEach(empty)
+export const sendLeftovers = () => Object.keys(waiting()).forEach(sendWaiting)
 
 async function sendAll(address: string) {
   for (let letters = waiting()[address]; letters; letters = waiting()[address]) {

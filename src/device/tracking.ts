@@ -3,7 +3,7 @@ import type { Watch } from './watch'
 import { changeDateValue } from '../records/dates'
 import { $locals } from '../shell/locals'
 import { serverInfo } from '../shell/settings'
-import { empty, put, sendLeftovers } from './outbox'
+import { put, sendLeftovers, sendWaiting } from './outbox'
 import { shortestStep, watchPosition } from './watch'
 
 /** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
@@ -19,6 +19,7 @@ const tracks = () => $locals.getObject<Record<string, Tracked>>(key) ?? {}
 const ofDrivers = () => `${serverInfo.appserver}/tranManifest/savePoint`
 
 let watch: Watch | undefined
+let isRefused = false
 let last: Position | undefined
 
 /** Records the way from now on, also while other screens are shown, and tells whether that works. Started twice, it is one track. */
@@ -31,11 +32,9 @@ export async function startTracking(tracked: Tracked, address = ofDrivers()): Pr
 export async function stopTracking(address = ofDrivers()) {
   const { [address]: _, ...others } = tracks()
   $locals.setObject(key, others)
-  await Promise.race([empty(address), new Promise(resolve => setTimeout(resolve, longestFarewell))])
-  if (!Object.keys(tracks()).length) {
-    watch?.stop()
-    watch = last = undefined
-  }
+  await Promise.race([sendWaiting(address), new Promise(resolve => setTimeout(resolve, longestFarewell))])
+  if (!Object.keys(tracks()).length)
+    endWatch()
 }
 
 /** Goes on where the app was closed. */
@@ -45,15 +44,19 @@ export function resumeTracking() {
     isWatching()
 }
 
-/** A user who refused his position is asked again at the next start. */
+/** A phone whose positions are switched off is watched all the same, as it may be switched on; a new start asks the user again. */
 async function isWatching(): Promise<boolean> {
-  const present = watch ??= watchPosition(record)
-  const isAllowed = await present.allowed
-  if (!isAllowed && watch === present) {
-    watch.stop()
-    watch = undefined
-  }
-  return isAllowed
+  if (isRefused)
+    endWatch()
+  watch ??= watchPosition(record)
+  isRefused = !await watch.allowed
+  return !isRefused
+}
+
+function endWatch() {
+  watch?.stop()
+  watch = last = undefined
+  isRefused = false
 }
 
 function record(position: Position) {

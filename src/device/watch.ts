@@ -42,7 +42,8 @@ function watchAlways(take: Take): Watch {
   const answer = new Promise<boolean | undefined>(resolve => tell = resolve)
   setTimeout(tell, patience)
 
-  const watcher = import('./backgroundGeolocation').then(({ backgroundGeolocation }) => backgroundGeolocation.addWatcher({
+  const plugin = import('./backgroundGeolocation')
+  const watcher = plugin.then(({ backgroundGeolocation }) => backgroundGeolocation.addWatcher({
     backgroundTitle: '运输中',
     backgroundMessage: '正在记录运输轨迹',
     distanceFilter: shortestStep,
@@ -63,7 +64,7 @@ function watchAlways(take: Take): Watch {
     async stop() {
       isStopped = true
       help?.stop()
-      const { backgroundGeolocation } = await import('./backgroundGeolocation')
+      const { backgroundGeolocation } = await plugin
       await backgroundGeolocation.removeWatcher({ id: await watcher })
     },
   }

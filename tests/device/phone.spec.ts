@@ -70,6 +70,17 @@ test('a locked phone is tracked by its background service, until the track ends'
   await expect.poll(() => asked(app, 'BackgroundGeolocation.removeWatcher')).toEqual([['BackgroundGeolocation.removeWatcher', { id: 'BackgroundGeolocation 1' }]])
 })
 
+test('a phone whose positions are switched on after the start is tracked from then on', async ({ app, server }) => {
+  await app.start('morvek')
+  await addDevice(app)
+  const started = app.page.evaluate(driver => device.startTracking(driver), driver)
+  await expect.poll(() => asked(app, 'BackgroundGeolocation')).toHaveLength(1)
+  await app.page.evaluate(() => window.waiting.BackgroundGeolocation(undefined, { code: 'NOT_AUTHORIZED' }))
+  expect(await started).toBe(false)
+  await app.page.evaluate(() => window.waiting.BackgroundGeolocation({ longitude: 120, latitude: 30, accuracy: 8, speed: null, time: 1 }))
+  await expect.poll(() => server.requests(path)).toHaveLength(1)
+})
+
 test('where the background service finds nothing, the open app follows the position itself', async ({ app, server }) => {
   await app.page.context().grantPermissions(['geolocation'])
   await app.page.context().setGeolocation({ longitude: 120.5, latitude: 30.25 })
