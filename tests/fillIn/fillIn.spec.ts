@@ -38,6 +38,9 @@ async function fileTwoWastes(app: App) {
   await chooseWastes(app, '1001', '废油漆桶', '废切削液')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
   await describe(app, '废物信息1', '12', '12')
+  await app.tap('提交联单')
+  await app.answer('请选填写移出量')
+  await expect(partNamed(app, '废物信息2')).toBeInViewport({ ratio: 0.9 })
   await describe(app, '废物信息2', '0.35', '1')
   await app.screen.getByRole('button', { name: '提交联单' }).dblclick()
 }
