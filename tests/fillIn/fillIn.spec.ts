@@ -71,7 +71,7 @@ test('a producer files barrels and tonnes of a plan, reports them, and goes on w
   await app.isAt('productwaste')
 })
 
-test('where the server reports by itself, the new manifest is found in the list', async ({ app, server }) => {
+test('where the server reports by itself, the list of manifests opens', async ({ app, server }) => {
   await app.signIn('producer', 'R37', 'add', { role: 'cfqy' })
   await fileTwoWastes(app)
   await app.answer('联单提交成功！')
