@@ -1,5 +1,7 @@
-// How the app feels on a cheap phone: the processor runs six times slower than this one.
 import type { Page } from '@playwright/test'
+// How the app feels on a cheap phone: the processor runs six times slower than this one.
+import type { AddressInfo } from 'node:net'
+import { createServer } from 'node:http'
 import process from 'node:process'
 import { chromium, devices } from '@playwright/test'
 import { signIn } from '../server/families/signIn'
@@ -10,7 +12,7 @@ const rounds = 7
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]
 
 const server = await serveAlone()
-server.app.get('/empty', c => c.html('<!doctype html><title>empty</title><input>'))
+const emptyPage = createServer((_, response) => response.setHeader('Content-Type', 'text/html').end('<!doctype html><title>empty</title><input>')).listen(0)
 const origin = `http://localhost:${server.port}`
 const browser = await chromium.launch({ executablePath: process.env.BROWSER_PATH })
 
@@ -86,7 +88,7 @@ async function taps() {
   return steps
 }
 
-const empty = await startOf(`${origin}/empty`)
+const empty = await startOf(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`)
 const start = await startOf(`${origin}/belmar/`)
 const weight = await weightOf(`${origin}/belmar/`)
 
@@ -97,3 +99,4 @@ for (const [screen, time] of Object.entries(await taps()))
 
 await browser.close()
 await server.close()
+emptyPage.close()

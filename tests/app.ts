@@ -41,7 +41,7 @@ export class App {
   /** Drags the piece into its gap. */
   private async solveCaptcha() {
     const [gap, piece, slider] = await Promise.all(['.gap', '.piece', '.slide input'].map(part => this.screen.locator(part).boundingBox()))
-    const [x, y] = [slider!.x + 22, slider!.y + slider!.height / 2]
+    const [x, y] = [slider!.x + piece!.width / 2, slider!.y + slider!.height / 2]
     await this.page.mouse.move(x, y)
     await this.page.mouse.down()
     await this.page.mouse.move(x + gap!.x - piece!.x, y, { steps: 4 })
@@ -90,6 +90,12 @@ export class App {
         return canvas.captureStream()
       }
     }, encodeQR(text, 'raw', { border: 4 }))
+  }
+
+  /** Takes an option for a field of the shown screen. */
+  async choose(field: string, option: string) {
+    await this.screen.getByLabel(field).click()
+    await this.screen.getByRole('option', { name: option }).click()
   }
 
   /** A tap on a button of the shown screen. */
