@@ -4,6 +4,7 @@ import type { KeptLine, KeptManifest } from './manifests'
 import type { TransferPlan } from './plans'
 import dayjs from 'dayjs'
 import { timeForm } from '../../src/records/dates'
+import { lineFields } from '../../src/records/plan'
 import { subtract } from '../../src/records/quantities'
 import { receivedAt, shippedFrom } from '../../src/records/warehouse'
 import { barrels } from '../rows'
@@ -120,22 +121,21 @@ function line(world: World, { status, wastes }: Filed, { enterId, tranType, plan
   return {
     ...keys,
     id: keys.pkId,
+    ...lineFields({ ...planned, surplusNumber: planned.outNum }),
     planwasteid: planned.pkId,
-    zyjhbh: planNo,
-    wastename: name,
-    wastecode: planned.wasteCode,
-    wastetype: planned.wasteType,
     waste: planned.waste,
     physical: planned.physical,
-    dangerouschar: planned.dangerousChar,
-    disposal: planned.disposalMethod,
     unit: planned.unit,
     outnum,
     containertype: '1',
     packagenumber,
     wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber) }] : [],
-    ...status === '5' ? { receptionopinion: '0', receptionaim: '1', receptionmass: outnum, discrepancies: '1', disposaltype: planned.disposalMethod, packtype: '1', packnum: packagenumber, selfwastename: name } : {},
+    ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
   }
+}
+
+function received(selfwastename: string, receptionmass: string, packnum: string, disposaltype: string) {
+  return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 
 /** From the entry of the storage ledger that lacks just this quantity, else from one that is long gone. */

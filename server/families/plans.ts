@@ -1,6 +1,7 @@
-import type { TransferPlan as Plan } from '../../src/records/plan'
+import type { TransferPlan as Plan, PlanWaste as PlannedWaste } from '../../src/records/plan'
 import type { World } from '../world'
 import dayjs from 'dayjs'
+import { levelsOf } from '../areas'
 import { enterpriseOf } from '../people'
 import { tonnes } from '../rows'
 import { table } from '../world'
@@ -28,19 +29,12 @@ export interface CrossProvinceRequest extends TransferPlan {
 }
 
 /** One waste of a plan or request. What is left of it follows from the manifests. */
-export interface PlanWaste {
+export interface PlanWaste extends Omit<PlannedWaste, 'surplusNumber'> {
   id: string
   pkId: string
-  planNo: string
   wasteId: string
-  wasteType: string
-  waste: string
-  wasteName: string
-  wasteCode: string
   physical: string
-  dangerousChar: string
-  disposalMethod: string
-  unit: string
+  /** What it allows in all. */
   outNum: string
 }
 
@@ -50,10 +44,12 @@ export const numberOfPlan = (serial: string) => `JH${year}${serial}`
 function plan(world: World, serial: string, enterId: string, manageEnterId: string, more: Partial<TransferPlan> = {}): TransferPlan {
   const producer = enterpriseOf(enterId)!
   const operator = enterpriseOf(manageEnterId)!
+  const [provinceCode, cityCode, countyCode] = levelsOf(producer.area)
+  const [manageProvinceCode, manageCityCode, manageCountyCode] = levelsOf(operator.area)
   return {
     planNo: numberOfPlan(serial),
     resPlanNo: `GJ${year}${producer.area}${serial}`,
-    tranType: producer.area.slice(0, 2) === operator.area.slice(0, 2) ? '1' : '2',
+    tranType: provinceCode === manageProvinceCode ? '1' : '2',
     planType: '1',
     planStatus: '7',
     managerplanId: `GL${year}${enterId}`,
@@ -61,9 +57,9 @@ function plan(world: World, serial: string, enterId: string, manageEnterId: stri
     enterId,
     unitName: producer.name,
     unitAddress: producer.address,
-    provinceCode: `${producer.area.slice(0, 2)}0000`,
-    cityCode: `${producer.area.slice(0, 4)}00`,
-    countyCode: producer.area,
+    provinceCode,
+    cityCode,
+    countyCode,
     linkMan: producer.contact,
     linkManPhone: producer.phone,
     emergencyCall: '0660-5550119',
@@ -73,9 +69,9 @@ function plan(world: World, serial: string, enterId: string, manageEnterId: stri
     manageUnitName: operator.name,
     manageBusilicense: permitOf(world, manageEnterId)!.licenseNo,
     manageUnitAddress: operator.address,
-    manageProvinceCode: `${operator.area.slice(0, 2)}0000`,
-    manageCityCode: `${operator.area.slice(0, 4)}00`,
-    manageCountyCode: operator.area,
+    manageProvinceCode,
+    manageCityCode,
+    manageCountyCode,
     manageLinkMan: operator.contact,
     manageLinkManPhone: operator.phone,
     ...more,
