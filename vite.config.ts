@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
@@ -6,6 +7,9 @@ import { defineConfig } from 'vite'
 export default defineConfig({
   // One build serves every edition, each under a path of its own.
   base: './',
+  resolve: {
+    alias: [{ find: /^.*\/icon\/index\.css$/, replacement: fileURLToPath(new URL('src/ui/vantIcons.css', import.meta.url)) }],
+  },
   plugins: [
     vue(),
     components({ dirs: ['src/ui'], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),

@@ -33,9 +33,6 @@ const patience = 60_000
 
 export const serverKey: PublicKey = { exponent: '', modulus: '' }
 
-/** Time of the last successful reply of the business API. */
-export const activity = { overTime: new Date() }
-
 /** Encodes what becomes part of a path: `path`/tBasTranManifest/${id}``. */
 export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
   return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
