@@ -17,6 +17,7 @@ export default defineConfig({
     ...devices['Pixel 5'],
     locale: 'zh-CN',
     timezoneId,
+    contextOptions: { reducedMotion: 'reduce' },
     trace: 'retain-on-failure',
     launchOptions: {
       executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',

@@ -92,6 +92,14 @@ export class App {
     }, encodeQR(text, 'raw', { border: 4 }))
   }
 
+  /** Lets a late reply through, and waits until the page has drawn what it makes of it. */
+  async receive(path: string, answer: () => void) {
+    const reply = this.page.waitForResponse(response => response.url().endsWith(path))
+    answer()
+    await (await reply).finished()
+    await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
+  }
+
   /** Takes an option for a field of the shown screen. */
   async choose(field: string, option: string) {
     await this.screen.getByLabel(field).click()

@@ -1,0 +1,85 @@
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const save = '/accountInbound/save'
+const waste = { id: 'W2026001', wasteName: '废矿物油', wasteCode: '900-249-08', unit: '3', years: '2026' }
+const draft = {
+  wastename: '废机油',
+  createtime: '2026-03-05 08:00:00',
+  intime: '2026-03-05 08:00:00',
+  inboundnum: '1.5',
+  storage: '危险废物贮存库',
+  storageType: '贮存库',
+  sendee: '何仓',
+  packageType: '1',
+  packagenum: '2',
+  ctime: 2,
+}
+
+const drafts = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.getItem('accountInList')!))
+
+test('a draft becomes an entry and leaves the phone once the server has it; no way leads back to it', async ({ app, page, server }) => {
+  await app.signIn('producer', 'R37', 'productwaste')
+  await page.evaluate(() => localStorage.setItem('accountInList', '[{"ctime":1},{"ctime":2},{"ctime":3}]'))
+  await app.open('toAccoutAdd', { item: draft, index: 1, wasteData: waste, backUrl: 'offlineAccountFindList', type: 'edit' })
+  await app.choose('生产设施名称', '数控加工中心')
+  await app.screen.getByLabel('产生部门经办人').fill('张三')
+
+  server.reply(save, { code: 500, message: '该废物已停用' })
+  await app.tap('保存')
+  await app.answer('该废物已停用')
+  await app.isAt('toAccoutAdd')
+  expect(await drafts(app)).toHaveLength(3)
+
+  await app.tap('保存')
+  await app.answer('保存成功')
+  await app.isAt('productwaste')
+  expect(server.requests(save)[1]).toMatchObject({ wastename: '废矿物油', inboundnum: '1.5', sourceData: '离线', datas: 'APP', tc: '0' })
+  expect(await drafts(app)).toEqual([{ ctime: 1 }, { ctime: 3 }])
+  await page.goBack()
+  await expect(app.screen).not.toHaveAttribute('data-screen', 'toAccoutAdd')
+})
+
+test('another waste keeps what was typed and drops the facilities that don\'t take it', async ({ app }) => {
+  await app.signIn('producer', 'dunmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.screen.getByLabel('入库量').fill('0.8')
+  await app.choose('贮存设施', '废油储罐')
+  await app.choose('贮存库位', '1号罐')
+  await app.choose('生产设施名称', '液压冲压生产线')
+
+  await app.screen.getByLabel('废物俗称').click()
+  await app.screen.getByRole('heading', { name: '废活性炭' }).click()
+  await expect(app.screen.getByLabel('生产设施名称')).toHaveValue('喷漆房')
+  await expect(app.screen.getByLabel('产生部门经办人')).toHaveValue('张三')
+  await expect(app.screen.getByLabel('入库量')).toHaveValue('0.8')
+  for (const field of ['贮存设施', '设施类型', '贮存库位'])
+    await expect(app.screen.getByLabel(field)).toHaveValue('')
+})
+
+test('a handler\'s name that comes late leaves alone what was typed', async ({ app, server }) => {
+  let answer!: () => void
+  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.signIn('producer', 'belmar', 'toAccoutAdd')
+  const handler = app.screen.getByLabel('运送部门经办人')
+  await handler.fill('钱进')
+  await app.receive('/getTransporter', answer)
+  await expect(handler).toHaveValue('钱进')
+})
+
+test('a gauge photo that fails to arrive gives way to the earlier one', async ({ app, server }) => {
+  const path = '/upFile/uploadWaterMeasureFile'
+  const photo = { name: '液位计.png', mimeType: 'image/png', buffer: await app.page.screenshot() }
+  await app.signIn('producer', 'dunmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('贮存设施', '废油储罐')
+
+  await app.screen.getByLabel('液位计照片').setInputFiles(photo)
+  const picture = app.screen.getByRole('img', { name: '液位计照片' })
+  await expect(picture).toBeVisible()
+  const first = await picture.getAttribute('src')
+  server.reply(path, { code: 500, message: '文件过大' })
+  await app.screen.getByLabel('液位计照片').setInputFiles(photo)
+  await expect(app.page.getByText('文件过大')).toBeVisible()
+  await expect(picture).toHaveAttribute('src', first!)
+})

@@ -1,0 +1,50 @@
+import { expect, test } from '../app'
+
+const pageOne = '/accountInbound/1/5'
+const pageTwo = '/accountInbound/2/5'
+
+test('what was chosen stands once, before and after a search, and holds one waste only', async ({ app }) => {
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  const oil = app.screen.getByRole('checkbox', { name: /1\.25吨/ })
+  await oil.click()
+  await app.screen.getByRole('checkbox', { name: /废切削液/ }).first().click()
+  await app.answer('自处置出库选择的废物不一致')
+
+  await app.tap('查询')
+  await expect(oil).toBeChecked()
+  await oil.click()
+  await app.tap('自处置出库')
+  await app.answer('请选择要自处置出库的废物')
+
+  await oil.click()
+  await app.tap('自处置出库')
+  await app.isAt('toAccountDeal')
+  await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
+})
+
+test('the stock comes page by page; a page that fails is asked for again by a tap', async ({ app, server }) => {
+  server.reply(pageTwo, { status: 503 })
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  const entries = app.screen.getByRole('checkbox')
+  await expect(entries).toHaveCount(5)
+  await entries.last().scrollIntoViewIfNeeded()
+  await app.tap('加载失败，点击重试')
+  await expect(entries).toHaveCount(10)
+  expect(server.requests(pageOne)).toHaveLength(1)
+  expect(server.requests(pageTwo)).toHaveLength(2)
+})
+
+test('a reply that comes after a new search is dropped', async ({ app, server }) => {
+  let answer!: () => void
+  server.reply(pageOne, { after: new Promise<void>(resolve => answer = resolve) })
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  await expect.poll(() => server.requests(pageOne).length).toBe(1)
+  await app.tap(/查询条件/)
+  await app.screen.getByLabel('废物俗称').fill('废油漆桶')
+  await app.tap('查询')
+  const entries = app.screen.getByRole('checkbox')
+  await expect(entries).toHaveCount(2)
+  await app.receive(pageOne, answer)
+  await expect(entries).toHaveCount(2)
+  expect(server.requests(pageOne).map(({ wastename }) => wastename)).toEqual(['', '废油漆桶'])
+})
