@@ -23,7 +23,7 @@ export async function reportStep(manifest: Reported, sendType: SendType) {
  * Reports a step that the platform still lacks, and goes on when the user has confirmed it there.
  * Anything but a success is told, and ends the work. Where the server confirms by itself, `success` is told instead.
  */
-export async function reportAgain(manifest: Reported, sendType: SendType, success: string) {
+export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
   const { code, message } = await busy('加载中', sendManifest(manifest, sendType))
   if (code !== '200')
     throw new Stopped(message)

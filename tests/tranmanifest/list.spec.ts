@@ -11,7 +11,7 @@ async function numberWith(app: App, button: string) {
   return await card.getByRole('heading').textContent() ?? ''
 }
 
-test('a producer finds a manifest among his, and opens its detail', async ({ app, server }) => {
+test('a producer finds a manifest among his, and begins to hand it over', async ({ app, server }) => {
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(cards(app)).not.toHaveCount(0)
   const number = await numberWith(app, '转移出库')
@@ -23,8 +23,8 @@ test('a producer finds a manifest among his, and opens its detail', async ({ app
   await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
   expect(server.requests('/tranManifest/1/50')).toMatchObject([{ paperno: number, enterid: 'E1001', dataSource: 'onuse' }])
 
-  await app.tap('详情')
-  await app.isAt('toTranmanifestDetail')
+  await app.tap('转移出库')
+  await expect.poll(() => server.requests('/tBasTranManifwaste/wasteList')).toEqual([{ paperno: number }])
 })
 
 test('a list that fails is tried again, and goes on page by page', async ({ app, server }) => {
@@ -34,6 +34,22 @@ test('a list that fails is tried again, and goes on page by page', async ({ app,
   await expect(cards(app)).not.toHaveCount(0)
   await cards(app).last().scrollIntoViewIfNeeded()
   await expect.poll(() => server.requests('/tranManifest/2/5')).toMatchObject([{ jenterid: 'E2001', status: '' }])
+})
+
+test('whose manifests are listed follows from the user as well', async ({ app, server }) => {
+  await app.signIn('warehouse', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E6001', status: '4' })
+  await expect(cards(app)).toHaveCount(1)
+  expect(server.requests('/tranManifest/1/5')).toMatchObject([{ manageWarehouseId: 'U6001', instatus: '1', status: '4' }])
+  await app.tap(/查询条件/)
+  await expect(app.screen.getByText('移出单位').first()).toBeVisible()
+  await expect(app.screen.getByText('联单状态')).toHaveCount(0)
+})
+
+test('a regulator searches in his province', async ({ app, server }) => {
+  await app.signIn('city', 'dunmar', 'tranmanifest')
+  await expect(cards(app)).not.toHaveCount(0)
+  await app.tap('查询')
+  await expect.poll(() => server.requests('/tranManifest/1/5')).toMatchObject([{ provincecode: '' }, { provincecode: '660000' }])
 })
 
 test('a fill-in that the platform lacks is reported on its page', async ({ app }) => {
