@@ -5,6 +5,8 @@ export default antfu({
     overrides: {
       // Pickers write into the record that they were given.
       'vue/no-mutating-props': 'off',
+      // A page bears the name of its controller.
+      'vue/component-definition-name-casing': 'off',
     },
   },
   rules: {
