@@ -68,7 +68,10 @@ export const screenBelow = () => stack.at(-2)
 interface Manner {
   /** "none" for the change between the tabs of a bottom bar. */
   motion?: 'none' | 'forward' | 'return'
-  /** The shown screen has done its work: no way leads back into it, so that nothing is saved twice. */
+  /**
+   * The shown screen has done its work: no way leads back into it, so that nothing is saved twice.
+   * To a screen that the user came past, the way back is taken.
+   */
   isDone?: boolean
 }
 
@@ -84,16 +87,18 @@ export function open(name: string, given: Params = {}, manner: Manner = {}) {
     if (!screen)
       return false
     const params = paramsOf(screen, given)
-    if (isAt(screenBelow(), name, params))
-      await returnBelow(manner)
+    const reach = manner.isDone ? stack.length : 1
+    const earlier = stepsBelow().slice(0, reach).find(step => isAt(step, name, params))
+    if (earlier)
+      await returnTo(earlier, manner)
     else if (!isAt(shown.value, name, params))
       await moveOn(name, params, manner)
     return true
   })
 }
 
-/** Goes to the screen below, if there is one. */
-export const goBack = (manner: Manner = {}) => inTurn(() => returnBelow(manner))
+/** Goes to the screen below, or to the nearest one of a name, if there is one. */
+export const goBack = ({ to, ...manner }: Manner & { to?: string } = {}) => inTurn(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), manner))
 
 /** Builds the shown screen anew with its present parameters. */
 export function rebuild() {
@@ -139,13 +144,15 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   motion.kind = kind === 'none' ? '' : kind
 }
 
-async function returnBelow({ motion: kind = 'return' }: Manner) {
-  const below = stack.at(-2)
-  if (!below)
+/** The way that the user came, the last step first. */
+const stepsBelow = () => stack.slice(0, -1).reverse()
+
+async function returnTo(earlier: Step | undefined, { motion: kind = 'return' }: Manner) {
+  if (!earlier)
     return
-  const page = below.built ? below.page : await pageOf(known.get(below.name)!)
+  const page = earlier.built ? earlier.page : await pageOf(known.get(earlier.name)!)
   remember(stack.at(-1)!)
-  stack.splice(-2, 2, below.built ? below : { ...below, page, key: ++lastKey, built: true })
+  stack.splice(stack.indexOf(earlier), stack.length, earlier.built ? earlier : { ...earlier, page, key: ++lastKey, built: true })
   motion.kind = kind === 'none' ? '' : kind
 }
 

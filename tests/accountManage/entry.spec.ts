@@ -2,7 +2,6 @@ import type { App } from '../app'
 import { expect, test } from '../app'
 
 const save = '/accountInbound/save'
-const waste = { id: 'W2026001', wasteName: '废矿物油', wasteCode: '900-249-08', unit: '3', years: '2026' }
 const draft = {
   wastename: '废机油',
   createtime: '2026-03-05 08:00:00',
@@ -21,7 +20,8 @@ const drafts = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.get
 test('a draft becomes an entry and leaves the phone once the server has it; no way leads back to it', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   await page.evaluate(() => localStorage.setItem('accountInList', '[{"ctime":1},{"ctime":2},{"ctime":3}]'))
-  await app.open('toAccoutAdd', { item: draft, index: 1, wasteData: waste, backUrl: 'offlineAccountFindList', type: 'edit' })
+  await app.open('toWasteList', { item: draft, index: 1 })
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('生产设施名称', '数控加工中心')
   await app.screen.getByLabel('产生部门经办人').fill('张三')
 
@@ -37,7 +37,7 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   expect(server.requests(save)[1]).toMatchObject({ wastename: '废矿物油', inboundnum: '1.5', sourceData: '离线', datas: 'APP', tc: '0' })
   expect(await drafts(app)).toEqual([{ ctime: 1 }, { ctime: 3 }])
   await page.goBack()
-  await expect(app.screen).not.toHaveAttribute('data-screen', 'toAccoutAdd')
+  await app.isAt('login')
 })
 
 test('another waste keeps what was typed and drops the facilities that don\'t take it', async ({ app }) => {
