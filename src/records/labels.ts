@@ -1,3 +1,5 @@
+import { firstFailure } from './checks'
+
 /** What a provincial waste label leads to. */
 export interface WasteLabel {
   wastename: string
@@ -59,3 +61,31 @@ export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? '
 
 /** The hazard characteristics of a waste in words; unknown codes are left out. */
 export const dangerNames = (codes?: string | null) => (codes ?? '').split(',').map(code => dangers[code]).filter(Boolean).join(',')
+
+/** A ledger record whose waste may carry a label. */
+export interface Labelled {
+  /** Its id. */
+  xtbh?: string
+  wastename: string
+  wastecode: string
+  enterid?: string
+  ewmwb?: string
+}
+
+/** What a scanned label must be, besides one of the listed waste. */
+export interface Demands {
+  /** The listed enterprise's own. */
+  isOwn?: boolean
+  /** By the status of its record, why it can't be taken. */
+  gone?: Record<string, string>
+}
+
+/** Why the record behind a label can't be taken. All listed records are of one waste and one enterprise, so one of them tells. */
+export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, gone = {} }: Demands, isScanned: boolean) {
+  return firstFailure([
+    [label.wastename !== listed.wastename || label.wastecode !== listed.wastecode, '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息'],
+    [isOwn && label.enterId !== listed.enterid, '扫码错误，所扫台账不是此企业下的台账'],
+    [label.status in gone, gone[label.status]],
+    [isScanned, '该笔台账已扫码成功，请不要重复扫码'],
+  ])
+}

@@ -3,6 +3,8 @@ export interface LedgerEntry {
   id: string
   /** The same id, as pick lists name it. */
   xtbh?: string
+  /** The enterprise that keeps it. */
+  enterid?: string
   wastename: string
   wastecode: string
   wastetype: string
@@ -20,6 +22,8 @@ export interface LedgerEntry {
   /** What is still in storage. */
   surplus: string | number
   batchnumber: string
+  /** Digital identification code; older entries have none. */
+  szsbm?: string
   /** Code of its waste label. */
   ewmwb: string
   storage: string

@@ -39,6 +39,18 @@ export interface LedgerPick extends Partial<LedgerEntry> {
   pkId?: string
 }
 
+/** What a picker of ledger records gets: the line that it fills, and the manifest around it. */
+export interface LedgerPickContext {
+  /** Key of the line; one that was just added has none. */
+  id?: string
+  wastename: string
+  wastecode: string
+  /** Key of the manifest. */
+  wasteid: string
+  obj: Manifest
+  thiswaste: WasteLine
+}
+
 /** One waste of a manifest: the servers' `tBasTranManifwaste`. */
 export interface WasteLine {
   pkId?: string

@@ -46,6 +46,7 @@ export interface PlanWaste {
   wasteCode: string
   wasteType: string
   waste: string
+  physical?: string
   dangerousChar: string
   disposalMethod: string
   /** "2" barrels, else tonnes. */

@@ -1,5 +1,7 @@
+import type { Checks } from '../../records/checks'
 import type { LedgerEntry } from '../../records/ledger'
 import type { Edition } from '../../shell/settings'
+import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 
@@ -87,7 +89,7 @@ export function recordOf(entry: Entry, isDraft: boolean) {
 export function problemOf(entry: Partial<Entry>, edition: Edition) {
   const { waterLevelBefore: before, waterLevelAfter: after } = entry
   const isTank = entry.storageType === tankStorage
-  const checks: [boolean, string][] = [
+  const checks: Checks = [
     [entry.createtime! > entry.intime!, '产生时间大于入库时间'],
     [!entry.wastecode, '请选择危险废物'],
     [!entry.inboundnum, '请填写入库量'],
@@ -101,11 +103,11 @@ export function problemOf(entry: Partial<Entry>, edition: Edition) {
     [!entry.packageType, '请选择包装类型'],
     [!isQuantity(entry.packagenum), '请输入正确的包装数量'],
   ]
-  const checksInDunmar: [boolean, string][] = [
+  const checksInDunmar: Checks = [
     [isTank && !!before && !isQuantity(before), '请输入正确的入库前液位计读数'],
     [!entry.storagelocation, '请选择贮存库位'],
     [isTank && !!after && !isQuantity(after), '请输入正确的入库后液位计读数'],
     [isTank && !!before && !!after && Number(before) > Number(after), '入库后液位计读数应大于等于入库前液位计读数'],
   ]
-  return [...checks, ...edition === 'dunmar' ? checksInDunmar : []].find(([fails]) => fails)?.[1]
+  return firstFailure([...checks, ...edition === 'dunmar' ? checksInDunmar : []])
 }

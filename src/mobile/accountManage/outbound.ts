@@ -1,4 +1,5 @@
 import type { LedgerEntry } from '../../records/ledger'
+import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 
@@ -59,7 +60,7 @@ export function recordOf(outbound: Outbound) {
 /** Why nothing can be sent: one problem of the whole, else one of each entry. */
 export function problemsOf(outbound: Outbound, time = now()): string[] {
   const { wasteResult: rows, outtime, outEndTime } = outbound
-  const checks: [boolean, string][] = [
+  const problem = firstFailure([
     [!rows.length, '请选择要自处置出库的废物'],
     [!outbound.storage, '请选择利用处置设施'],
     [!outbound.storagelocation, '请选择利用处置方式'],
@@ -70,8 +71,7 @@ export function problemsOf(outbound: Outbound, time = now()): string[] {
     [outEndTime > time, '处置结束时间应小于当前时间'],
     [outtime >= outEndTime, '处置结束时间应大于处置开始时间'],
     [rows.some(({ intime }) => outtime < intime), '处置开始时间应大于入库时间'],
-  ]
-  const problem = firstOf(checks)
+  ])
   return problem ? [problem] : problemsOfRows(rows)
 }
 
@@ -84,7 +84,7 @@ function problemsOfRows(rows: OutRow[]) {
 }
 
 function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) {
-  return firstOf([
+  return firstFailure([
     [String(outNum ?? '') === '', '请填写出库量'],
     [!packagenum, '请填写包装数量'],
     [!packaging, '请选择包装类型'],
@@ -94,5 +94,3 @@ function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) 
     [String(unit) === '2' && !isWhole(outNum), '单位为桶,请输入整数!'],
   ])
 }
-
-const firstOf = (checks: [fails: boolean, message: string][]) => checks.find(([fails]) => fails)?.[1]

@@ -1,5 +1,6 @@
 import type { Manifest, WasteLine } from '../../../records/manifest'
 import type { PlanWaste, TransferPlan, TransportUnit } from '../../../records/plan'
+import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/manifest'
 import { lineFields, planFields, transportFields } from '../../../records/plan'
 import { isWhole } from '../../../records/quantities'
@@ -39,10 +40,6 @@ export function carriedBy(unit: TransportUnit): Partial<Manifest> {
     ...mode && { isConduit: mode, isGreen: mode },
   }
 }
-
-type Checks = [fails: boolean, message: string][]
-
-const firstFailure = (checks: Checks) => checks.find(([fails]) => fails)?.[1]
 
 /** Why a manifest can't be filed, for each section of its form: the basic information, then each waste. */
 export function problemsOf(manifest: Partial<Manifest>, lines: WasteLine[]) {

@@ -1,0 +1,88 @@
+import type { Checks } from '../../../records/checks'
+import type { LedgerPick, LedgerPickContext, Manifest, WasteLine } from '../../../records/manifest'
+import type { TransportCode } from '../../../records/scanned'
+import type { UploadedFile } from '../../../shell/http'
+import type { Edition } from '../../../shell/settings'
+import { firstFailure } from '../../../records/checks'
+import { now } from '../../../records/dates'
+import { is, isInternal } from '../../../records/manifest'
+import { isQuantity, isWhole } from '../../../records/quantities'
+import { AppType } from '../../../shell/settings'
+
+type Handler = 'outPerson' | 'transportPerson'
+
+/** What belongs to a hand-over while its user goes back and forth between its screens. */
+interface Visit {
+  /** What the server had already set aside for the manifest. */
+  saved: LedgerPick[]
+  /** The handlers as the server names them; the user may know better. */
+  usual: Record<Handler, string>
+  /** The line for which a picker was opened last. */
+  last?: WasteLine
+}
+
+const visits = new WeakMap<Manifest, Visit>()
+
+export const visitOf = (manifest: Manifest) => visits.get(manifest)
+
+export function begin(manifest: Manifest, lines: WasteLine[]): Visit {
+  const { ltime, outPerson, transportPerson } = manifest
+  const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
+  Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
+  const visit = { saved: picksOf(manifest), usual }
+  visits.set(manifest, visit)
+  return visit
+}
+
+export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
+
+export function pickContext(manifest: Manifest, line: WasteLine): LedgerPickContext {
+  const { pkId, wastename, wastecode } = line
+  return { id: pkId, wastename, wastecode, wasteid: manifest.id, obj: manifest, thiswaste: line }
+}
+
+/** Why the waste can't be handed over: the first check that fails. */
+export function problemOf({ dataSource, outPerson, transportPerson, wasteList = [] }: Partial<Manifest>) {
+  return firstFailure([
+    [!wasteList.length, '请选择要转移出库的废物'],
+    ...wasteList.flatMap(line => checksOf(line, is(dataSource, 1))),
+    [!outPerson, '请输入出库经办人'],
+    [!transportPerson, '请填写运送部门经办人'],
+  ])
+}
+
+function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, isCleared: boolean): Checks {
+  return [
+    [String(packagenumber ?? '') === '', '请输入包装数量'],
+    [!isWhole(packagenumber), '请输入正确的包装数量'],
+    [!containertype, '请选择包装类型'],
+    [!Number(outnum), '请输入移出量'],
+    [!wasteChildren?.length, '请先【选择】台账明细'],
+    [isCleared && !isQuantity(outnum), '请输入立产立清联单正确的移出量'],
+  ]
+}
+
+/** What shows that the right vehicle came: the driver's code, and photos in the order of `views`. */
+export interface Proof {
+  code: TransportCode | null
+  photos: UploadedFile[]
+}
+
+export const views = ['车辆正面', '封箱之前', '车辆整体']
+
+export function proofMissing({ code, photos }: Proof) {
+  return firstFailure([
+    [!views.every((_, index) => photos[index]), '请上传图片'],
+    [!code, '请扫描司机提供的二维码！'],
+  ])
+}
+
+/** As it is sent. */
+export function recordOf(manifest: Manifest, { photos }: Proof) {
+  return { ...manifest, pkId: manifest.id, imglist: JSON.stringify(photos), systemSource: 'APP', wasteChange: true }
+}
+
+/** Whether the user reports the hand-over on the national platform's page. What stays within one enterprise is not reported. */
+export function isReportedByUser(manifest: Manifest, edition: Edition) {
+  return edition !== AppType.R37 && edition !== AppType.OSTREL && !(is(manifest.dataSource, 8) && isInternal(manifest))
+}

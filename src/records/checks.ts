@@ -1,0 +1,5 @@
+/** What can be wrong with a record, in the order in which its user is told. */
+export type Checks = [fails: boolean, message: string][]
+
+/** The first thing that is wrong, if anything is. */
+export const firstFailure = (checks: Checks) => checks.find(([fails]) => fails)?.[1]

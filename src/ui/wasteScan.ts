@@ -1,0 +1,61 @@
+import type { Demands, Labelled, WasteLabel } from '../records/labels'
+import { labelProblem } from '../records/labels'
+import { readScanned } from '../records/scanned'
+import { $webhttp } from '../shell/http'
+import { busy, toast } from '../shell/layers'
+import { useChosen } from './chosen'
+import { scan } from './scan'
+import { wholeList } from './wholeList'
+
+interface Choice<T> extends Demands {
+  /** The ledger records of one waste. */
+  load: () => Promise<T[]>
+  /** Ids of those that were chosen before. */
+  earlier?: string[]
+}
+
+/** Ledger records that are chosen by tapping their cards or by scanning their labels. */
+export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demands }: Choice<T>) {
+  const list = wholeList(async () => take(await load(), ({ xtbh }) => earlier.includes(xtbh!)))
+  const chosen = useChosen<T>(({ xtbh }) => xtbh)
+  const scanned = new Set<string | undefined>()
+
+  /** Chooses records as a scan of their labels does, and gives all rows with these on top. */
+  function take(rows: T[], isTaken: (row: T) => boolean) {
+    const taken = rows.filter(isTaken)
+    taken.forEach((row) => {
+      chosen.add(row)
+      scanned.add(row.xtbh)
+    })
+    return [...taken, ...rows.filter(row => !taken.includes(row))]
+  }
+
+  /** The label of a record that is given back can be scanned again. */
+  function toggle(row: T) {
+    chosen.toggle(row)
+    if (!chosen.has(row))
+      scanned.delete(row.xtbh)
+  }
+
+  async function toWasteScan() {
+    const text = await scan().catch(() => void toast('扫码错误'))
+    if (text)
+      toast(await busy('加载中', takeByLabel(readScanned(text)?.ewmwb)))
+  }
+
+  /** Gives what the user is told. */
+  async function takeByLabel(ewmwb?: string) {
+    const [first] = list.rows
+    const isListed = (row: T) => row.ewmwb === ewmwb
+    if (!ewmwb || !first)
+      return '扫码失败'
+    const { data, message } = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
+    const problem = data ? labelProblem(data, first, demands, scanned.has(data.dataId)) : message
+    if (problem || !list.rows.some(isListed))
+      return problem || '扫码失败'
+    list.rows = take(list.rows, isListed)
+    return '扫码成功'
+  }
+
+  return { list, chosen, toggle, toWasteScan }
+}

@@ -1,0 +1,100 @@
+import type { WasteLabel } from '../../src/records/labels'
+import type { LedgerEntry } from '../../src/records/ledger'
+import type { Manifest, WasteLine } from '../../src/records/manifest'
+import type { Edition } from '../../src/shell/settings'
+import { expect, test } from '@playwright/test'
+import { isReportedByUser, problemOf } from '../../src/mobile/productwaste/handOver/handOver'
+import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../src/mobile/productwaste/handOver/picks'
+import { labelProblem } from '../../src/records/labels'
+import { clearNoNum } from '../../src/records/quantities'
+import { readTransportCode, transportCode } from '../../src/records/scanned'
+
+const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
+const handled = { outPerson: '何仓', transportPerson: '罗运' }
+
+const handOvers: [string | undefined, Partial<Manifest>, ...WasteLine[]][] = [
+  [undefined, handled, oil, { ...oil, packagenumber: '0' }],
+  ['请选择要转移出库的废物', handled],
+  ['请输入包装数量', {}, { ...oil, packagenumber: '', containertype: '' }],
+  ['请输入正确的包装数量', handled, { ...oil, packagenumber: '1.5' }],
+  ['请输入正确的包装数量', handled, { ...oil, packagenumber: '2个' }],
+  ['请选择包装类型', handled, { ...oil, containertype: '' }, { ...oil, packagenumber: '' }],
+  ['请输入移出量', handled, oil, { ...oil, outnum: '0' }],
+  ['请先【选择】台账明细', {}, { ...oil, wasteChildren: [] }],
+  [undefined, handled, { ...oil, outnum: 0.1234567 }],
+  ['请输入立产立清联单正确的移出量', { ...handled, dataSource: 1 }, { ...oil, outnum: 0.1234567 }],
+  ['请输入出库经办人', {}, oil],
+  ['请填写运送部门经办人', { outPerson: '何仓' }, oil],
+]
+
+test('a hand-over is checked line by line, then its handlers', () => {
+  for (const [message, manifest, ...wasteList] of handOvers)
+    expect(problemOf({ ...manifest, wasteList }), JSON.stringify(wasteList)).toBe(message)
+})
+
+const ledgers: [string, object | undefined, Partial<Manifest>, string | null, Edition][] = [
+  ['getAccountList', undefined, { dataSource: '0' }, 'cfqy', 'belmar'],
+  ['getAccountList', undefined, { dataSource: '7' }, 'cfqy', 'morvek'],
+  ['getCollectAccountList', { paperno: '66' }, { dataSource: 7 }, 'cfqy', 'R37'],
+  ['getCollectAccountList', { paperno: '66' }, { dataSource: '8' }, 'cfqy', 'morvek'],
+  ['getCollectAccountList', { paperno: '66', manageWarehouseId: 'U1' }, { dataSource: 8 }, null, 'belmar'],
+  ['getCollectAccountList', undefined, { dataSource: '0' }, 'jyqy', 'dunmar'],
+  ['getBatteryAccountList', undefined, { dataSource: '2' }, 'jyqy', 'falden'],
+]
+
+test('who hands over, and what, decides from which ledger', () => {
+  for (const [path, more, manifest, role, edition] of ledgers)
+    expect(ledgerOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...more && { more } })
+})
+
+test('entries go out whole, with what the manifest had set aside, and add up exactly', () => {
+  const entry = (xtbh: string, surplus: string) => offerOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
+  const offers = [entry('1', '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
+  expect(offers.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
+  expect(totalOf(offers)).toBe(1.750025)
+  expect(problemOfPicks(offers, '')).toBeUndefined()
+  expect(problemOfPicks([...offers, entry('4', '0')], '请填写出库量')).toBe('请填写出库量')
+  expect(problemOfPicks([...offers, entry('5', '0.1234567')], '')).toBe('请输入正确的出库量')
+})
+
+test('the user reports a hand-over unless the server does, or it stays within one enterprise', () => {
+  const manifest = { dataSource: '8', enterid: 'E1', jenterid: 'E2' } as Manifest
+  expect([isReportedByUser(manifest, 'belmar'), isReportedByUser(manifest, 'R37'), isReportedByUser(manifest, 'ostrel')]).toEqual([true, false, false])
+  expect(isReportedByUser({ ...manifest, jenterid: 'E1' }, 'belmar')).toBe(false)
+  expect(isReportedByUser({ ...manifest, jenterid: 'E1', dataSource: '0' }, 'belmar')).toBe(true)
+})
+
+test('a label is taken once, of the right waste, and where it matters of the right enterprise and still there', () => {
+  const listed = { wastename: '废矿物油', wastecode: '900-249-08', enterid: 'E1' }
+  const label = { ...listed, enterId: 'E1', status: '1' } as unknown as WasteLabel
+  const strict = { isOwn: true, gone: { 4: '台账已转移' } }
+  const foreign = { ...label, enterId: 'E2', status: '4' }
+  expect([
+    labelProblem(label, listed, strict, false),
+    labelProblem({ ...foreign, wastecode: '900-218-08' }, listed, strict, true),
+    labelProblem(foreign, listed, strict, true),
+    labelProblem({ ...label, status: '4' }, listed, strict, true),
+    labelProblem(label, listed, strict, true),
+    labelProblem(foreign, listed, {}, false),
+  ]).toEqual([
+    undefined,
+    '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息',
+    '扫码错误，所扫台账不是此企业下的台账',
+    '台账已转移',
+    '该笔台账已扫码成功，请不要重复扫码',
+    undefined,
+  ])
+})
+
+test('a typed quantity keeps what makes a decimal', () => {
+  const typed = ['1..5', '.5', '1.2.3', '3吨', '1.23456789']
+  expect(typed.map(text => clearNoNum(text))).toEqual(['15', '5', '1.23', '3', '1.234567'])
+  expect(clearNoNum('1.23456789', Infinity)).toBe('1.23456789')
+})
+
+test('a driver\'s transport code is read with or without its first character', () => {
+  const text = transportCode({ paperno: '6601', yunitname: '丙运', platenumbe: '青A3D021' } as Manifest)
+  const code = { paperno: '6601', tranunitname: '丙运', platenumber: '青A3D021', drivertel: null }
+  expect([text, text.slice(1), `x${text.slice(1)}`].map(readTransportCode)).toEqual([code, code, code])
+  expect(['{"paperno":"6601"}', '6601', '', null].map(readTransportCode)).toEqual([null, null, null, null])
+})

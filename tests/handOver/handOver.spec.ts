@@ -1,0 +1,190 @@
+import type { Edition } from '../../server/editions'
+import type { App, Server } from '../app'
+import { ledger } from '../../server/families/ledger'
+import { manifests } from '../../server/families/manifests'
+import { planWasteNamed } from '../../server/families/plans'
+import { leftOf } from '../../server/families/planUse'
+import { transportCode } from '../../src/records/scanned'
+import { expect, test } from '../app'
+
+const out = '/tBasTranManifest/manifestOut'
+
+/** A dispatched manifest with 0.75 t of oil and 20 drums. */
+const dispatched = (server: Server, edition: Edition) => manifests(server.world(edition)).find(({ id }) => id === '20003')!
+
+/** What is left of the oil and the drums, in the plan and in the entries of the ledger. */
+function left(server: Server, edition: Edition) {
+  const world = server.world(edition)
+  const plan = ['PW10011', 'PW10013'].map(key => leftOf(world, planWasteNamed(world, key)!))
+  const stock = ['10001', '10004', '10005', '10013'].map(key => Number(ledger(world).find(({ id }) => id === key)!.surplus))
+  return { plan, stock }
+}
+
+/** From the list, as the producer finds it. */
+async function openHandOver(app: App, server: Server, edition: Edition) {
+  const { paperno } = dispatched(server, edition)
+  await app.signIn('producer', edition, 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
+  await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '转移出库' }).click()
+  await app.isAt('tranout')
+}
+
+const cardOf = (app: App, waste: string) => app.screen.locator('.card').filter({ hasText: waste })
+
+const entry = (app: App, quantity: string) => app.screen.getByRole('checkbox').filter({ has: app.page.getByRole('heading', { name: quantity, exact: true }) })
+
+async function pick(app: App, waste: string, ...quantities: string[]) {
+  await cardOf(app, waste).getByRole('button', { name: '选择' }).click()
+  for (const quantity of quantities)
+    await entry(app, quantity).click()
+  await app.tap('确定')
+  await app.isAt('tranout')
+}
+
+async function photograph(app: App) {
+  for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
+    await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
+    await app.answer('上传成功')
+  }
+}
+
+async function scanDriver(app: App, code: string, answer: string) {
+  await app.showCode(code)
+  await app.tap('扫描二维码')
+  await app.answer(answer)
+}
+
+for (const edition of ['R37', 'morvek'] as const) {
+  test(`${edition}: oil from two entries and drums from one leave stock and plan, and nothing else does`, async ({ app, server, page }) => {
+    const before = left(server, edition)
+    await openHandOver(app, server, edition)
+    await pick(app, '废矿物油', '1.25吨', '0.75吨')
+    await pick(app, '废油漆桶', '20桶')
+    await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('何仓')
+    await app.tap('转移出库')
+    await expect(page.getByText('出库成功')).toBeVisible()
+
+    if (edition === 'R37') {
+      await app.answer('出库报送国家成功!')
+    }
+    else {
+      await page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' }).click()
+      await expect(page.frameLocator('iframe').getByText('转移出库报送成功')).toBeVisible()
+      await page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
+      await app.answer('是否点击[报送国家平台]', '已报送')
+    }
+    await app.isAt('productwaste')
+    expect(dispatched(server, edition)).toMatchObject({ status: '2', sendstatus: '1', imglist: '[]', systemSource: 'APP' })
+    expect(left(server, edition)).toEqual({
+      plan: [before.plan[0] - 2, before.plan[1] - 20],
+      stock: [0, 0, 36, 0],
+    })
+  })
+}
+
+test('a refused hand-over keeps picks, packaging, photos and the driver\'s code, and is sent again', async ({ app, server }) => {
+  await openHandOver(app, server, 'belmar')
+  await cardOf(app, '废油漆桶').getByRole('button', { name: '删除' }).click()
+  await app.answer('请确定是否删除900-041-49废物')
+  await app.screen.getByLabel('出库部门经办人').fill('自填人')
+  await pick(app, '废矿物油', '0.75吨')
+  await app.screen.getByLabel('包装数量').fill('3')
+
+  await app.tap('确认出库')
+  await app.answer('请上传图片')
+  await photograph(app)
+  await app.tap('确认出库')
+  await app.answer('请扫描司机提供的二维码！')
+  await scanDriver(app, transportCode({ ...dispatched(server, 'belmar'), paperno: '66' }), '无效的二维码,请扫描司机出示的联单二维码!')
+  await expect(app.screen.getByText('请扫码')).toHaveCount(2)
+  await scanDriver(app, transportCode(dispatched(server, 'belmar')), '运输单位为丙运危险品运输有限公司;运输车辆为青A3D021。')
+
+  // A position check that fails lets the hand-over go on.
+  server.reply('/gpsPointController/canOutBound', { code: 500, message: '定位平台无响应' })
+  server.reply(out, { code: 500, message: '联单正在变更' })
+  await app.tap('确认出库')
+  await app.answer('联单正在变更')
+  await app.answer('定位平台无响应')
+  await app.isAt('tranout')
+  await app.tap('确认出库')
+  await app.isAt('productwaste')
+
+  const [first, second] = server.requests(out)
+  expect(second).toEqual(first)
+  expect(second).toMatchObject({ outPerson: '自填人', wasteChange: true, wasteList: [{ packagenumber: '3', outnum: 0.75, wasteChildren: [{ accountId: '10004', outNumber: 0.75 }] }] })
+  expect(JSON.parse(second.imglist)).toHaveLength(3)
+})
+
+test('a vehicle without position is sent back to its list', async ({ app, server }) => {
+  Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
+  await openHandOver(app, server, 'belmar')
+  await pick(app, '废矿物油', '0.75吨')
+  await pick(app, '废油漆桶', '20桶')
+  await photograph(app)
+  await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
+  await app.tap('确认出库')
+  await app.answer('车辆GPS异常，请确认GPS开启')
+  await app.isAt('tranmanifest')
+  expect(server.requests(out)).toEqual([])
+})
+
+test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {
+  await openHandOver(app, server, 'pelvar')
+  await app.tap('增加转移废物')
+  await expect(cardOf(app, '废矿物油')).toHaveCount(0)
+  await cardOf(app, '废切削液').getByRole('button', { name: '选中废物' }).click()
+  await app.isAt('addWasteInfo')
+
+  const scanLabel = async (text: string, notice: string) => {
+    await app.showCode(text)
+    await app.tap('扫码选择')
+    await expect(app.page.getByText(notice)).toBeVisible()
+  }
+  const label = JSON.stringify({ ewmwb: 'EWM10007' })
+  await scanLabel('https://example.com', '扫码失败')
+  await scanLabel(JSON.stringify({ ewmwb: 'EWM10001' }), '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息')
+  await scanLabel(label, '扫码成功')
+  await scanLabel(label, '该笔台账已扫码成功，请不要重复扫码')
+  await expect(app.screen.getByRole('checkbox').first()).toHaveText(/0.35吨/)
+  await entry(app, '0.8吨').click()
+
+  server.reply('/tManageTranplanWaste/1/1', { code: 200, data: { result: [{ surplusNumber: '1.149999' }] } })
+  await app.tap('选择完毕')
+  await app.answer('转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划')
+  await app.tap('选择完毕')
+  await app.isAt('tranout')
+  await expect(cardOf(app, '废切削液')).toBeInViewport()
+  await expect(cardOf(app, '废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
+
+  // A picker opened again shows what was picked.
+  await cardOf(app, '废切削液').getByRole('button', { name: '选择' }).click()
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
+  await app.tap('返回')
+  await app.tap('返回')
+  await app.isAt('tranmanifest')
+})
+
+test('a scanned manifest loads its wastes first, and without them leads back', async ({ app, server }) => {
+  const { id, paperno, platenumbe } = dispatched(server, 'belmar')
+  server.reply('/tBasTranManifwaste/wasteList', { code: 500, message: '查询失败' })
+  await app.signIn('producer', 'belmar', 'productwaste')
+  const scanned = { tranmanifest: { id, paperno, platenumbe, status: '1', dataSource: '0' } }
+  await app.open('tranout', scanned)
+  await app.answer('查询失败')
+  await app.isAt('productwaste')
+  await app.open('tranout', scanned)
+  await pick(app, '废油漆桶', '20桶')
+  await expect(cardOf(app, '废矿物油')).toBeVisible()
+  expect(server.requests('/tBasTranManifwaste/wasteList')).toHaveLength(2)
+})
+
+test('an operator hands over from the ledger of what he collects, and goes back to what he sends out', async ({ app, server }) => {
+  await app.signIn('operator', 'dunmar', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: '1', type: 'tranout' })
+  await app.tap('转移出库')
+  await cardOf(app, '焚烧飞灰').getByRole('button', { name: '选择' }).click()
+  await entry(app, '18.4吨').click()
+  await app.tap('确定')
+  await app.tap('返回')
+  await app.isAt('tranmanifest')
+  await expect(app.screen.getByRole('button', { name: '转移出库' })).toBeVisible()
+  expect(server.requests('/accountInbound/getCollectAccountList')).toHaveLength(1)
+})
