@@ -1,6 +1,7 @@
 import accountManage from './mobile/accountManage'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
+import handOver from './mobile/productwaste/handOver'
 import role from './mobile/role'
 import scan from './mobile/scan'
 import tranmanifest from './mobile/tranmanifest'
@@ -9,6 +10,7 @@ import tranmanifest from './mobile/tranmanifest'
 export const areas = [
   accountManage,
   fillIn,
+  handOver,
   productwaste,
   role,
   tranmanifest,
