@@ -164,7 +164,8 @@ test('a waste of the plan is added with what its labels name, up to what the pla
 })
 
 test('a scanned manifest loads its wastes first, and without them leads back', async ({ app, server }) => {
-  const { id, paperno, platenumbe } = dispatched(server, 'belmar')
+  const { id, paperno, platenumbe, wasteList: [, drums] } = dispatched(server, 'belmar')
+  drums.wasteChildren = [{ accountId: '10013', outNumber: '5' }]
   server.reply('/tBasTranManifwaste/wasteList', { code: 500, message: '查询失败' })
   await app.signIn('producer', 'belmar', 'productwaste')
   const scanned = { tranmanifest: { id, paperno, platenumbe, status: '1', dataSource: '0' } }
@@ -172,8 +173,11 @@ test('a scanned manifest loads its wastes first, and without them leads back', a
   await app.answer('查询失败')
   await app.isAt('productwaste')
   await app.open('tranout', scanned)
-  await pick(app, '废油漆桶', '20桶')
   await expect(cardOf(app, '废矿物油')).toBeVisible()
+
+  // What the manifest had set aside before is still its own.
+  await cardOf(app, '废油漆桶').getByRole('button', { name: '选择' }).click()
+  await expect(entry(app, '25桶')).toBeChecked()
   expect(server.requests('/tBasTranManifwaste/wasteList')).toHaveLength(2)
 })
 
