@@ -5,6 +5,7 @@ import handOver from './mobile/productwaste/handOver'
 import role from './mobile/role'
 import scan from './mobile/scan'
 import tranmanifest from './mobile/tranmanifest'
+import transportManage from './mobile/transportManage'
 
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
@@ -14,5 +15,6 @@ export const areas = [
   productwaste,
   role,
   tranmanifest,
+  transportManage,
   scan,
 ]

@@ -15,6 +15,7 @@ declare module 'vue' {
     ChoiceField: typeof import('./ui/ChoiceField.vue')['default']
     ChosenCard: typeof import('./ui/ChosenCard.vue')['default']
     DateField: typeof import('./ui/DateField.vue')['default']
+    DispatchForm: typeof import('./ui/DispatchForm.vue')['default']
     Filter: typeof import('./ui/Filter.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']

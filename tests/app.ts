@@ -102,7 +102,7 @@ export class App {
 
   /** Takes an option for a field of the shown screen. */
   async choose(field: string, option: string) {
-    await this.screen.getByLabel(field).click()
+    await this.screen.getByRole('textbox', { name: field }).click()
     await this.screen.getByRole('option', { name: option }).click()
   }
 

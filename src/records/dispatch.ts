@@ -1,0 +1,88 @@
+import type { Edition } from '../shell/settings'
+import type { Code, Manifest } from './manifest'
+import { is } from './manifest'
+
+/** A driver as his transport unit has registered him. */
+export interface Driver {
+  driverid: string
+  drivername: string
+  drivertel: string
+}
+
+export interface Escort {
+  pkId: string
+  escortname: string
+  escorttel: string
+}
+
+export interface Trailer {
+  platenumbe: string
+}
+
+export interface Car extends Trailer {
+  owner?: string | null
+  /** "1" ordinary goods, "2" hazardous waste, "3" medical waste. */
+  transportCarType: Code
+  /** Rated load in kg; a tractor unit carries nothing itself. */
+  capacity: Code
+  /** Towing mass in kg. */
+  backCapacity: Code
+}
+
+/** Who and what is sent to fetch the waste. */
+export interface Crew {
+  driver?: Driver
+  car?: Car
+  trailer?: Trailer
+  escort?: Escort
+}
+
+type Part = keyof Crew
+
+/** An ordinary vehicle goes without an escort. */
+const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition === 'belmar' && is(car?.transportCarType, 1)
+
+export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> = {
+  driver: () => true,
+  car: () => true,
+  trailer: ({ car }, edition) => edition === 'belmar' && (Number(car?.backCapacity) > 0 || is(car?.capacity, 0)),
+  escort: (crew, edition) => edition !== 'morvek' && !goesWithoutEscort(crew, edition),
+}
+
+export const demands: Record<Part, string> = {
+  driver: '请选择司机！',
+  car: '请选择运输车辆！',
+  trailer: '请选择挂车车牌！',
+  escort: '请选择押运员！',
+}
+
+/** The first of these parts that is needed and not chosen. */
+export function missingOf(crew: Crew, parts: Part[], edition: Edition) {
+  return parts.find(part => !crew[part] && isNeeded[part](crew, edition))
+}
+
+/** As it is sent: the servers' `tranDispatchInfo`. */
+export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, edition: Edition) {
+  const { driver, car, trailer } = crew
+  const escort = goesWithoutEscort(crew, edition) ? undefined : crew.escort
+  return {
+    pkId: id,
+    paperno,
+    yenterid,
+    driverid: driver?.driverid ?? '',
+    drivername: driver?.drivername,
+    drivertel: driver?.drivertel,
+    escortid: escort?.pkId ?? '',
+    escortname: escort?.escortname ?? '',
+    escorttel: escort?.escorttel ?? '',
+    platenumbe: car?.platenumbe ?? '',
+    carOwner: car?.owner ?? '',
+    listing: trailer?.platenumbe ?? '',
+    ...edition === 'belmar' && { cartype: car?.transportCarType },
+  }
+}
+
+/** Where medical waste may be fetched at once, without a hand-over of its own. */
+export function isFetchedAtOnce({ dataSource }: Manifest, edition: Edition) {
+  return (edition === 'morvek' || edition === 'ostrel') && is(dataSource, 6)
+}

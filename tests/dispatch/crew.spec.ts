@@ -1,0 +1,47 @@
+import type { Crew } from '../../src/records/dispatch'
+import type { Edition } from '../../src/shell/settings'
+import { expect, test } from '@playwright/test'
+import { searchDriver } from '../../src/mobile/transportManage/drivers'
+import { dispatchRecord, missingOf } from '../../src/records/dispatch'
+
+const driver = { driverid: 'D1', drivername: '马力', drivertel: '138' }
+const escort = { pkId: 'P1', escortname: '高护', escorttel: '139' }
+const trailer = { platenumbe: '青A0371挂' }
+const car = { platenumbe: '青A3D021', owner: '丙运', transportCarType: '2', capacity: 9800, backCapacity: 0 }
+const ordinary = { ...car, transportCarType: 1 }
+const tractor = { ...car, capacity: '0' }
+const towing = { ...car, backCapacity: '15000' }
+
+/** What is still to be chosen, by edition. */
+const cases: [name: string, crew: Crew, missing: Partial<Record<Edition | 'others', string>>][] = [
+  ['nothing', {}, { others: 'driver' }],
+  ['a driver', { driver }, { morvek: 'car', others: 'escort' }],
+  ['a car without an escort', { driver, car }, { morvek: undefined, others: 'escort' }],
+  ['an ordinary car without an escort', { driver, car: ordinary }, { belmar: undefined, morvek: undefined, others: 'escort' }],
+  ['a tractor unit without a trailer', { driver, escort, car: tractor }, { belmar: 'trailer', others: undefined }],
+  ['a towing car without a trailer', { driver, escort, car: towing }, { belmar: 'trailer', others: undefined }],
+  ['a tractor unit with its trailer', { driver, escort, car: tractor, trailer }, { others: undefined }],
+]
+
+for (const [name, crew, missing] of cases) {
+  test(`what is missing besides ${name}`, () => {
+    for (const edition of ['belmar', 'morvek', 'ostrel', 'R37'] as const)
+      expect(missingOf(crew, ['driver', 'escort', 'car', 'trailer'], edition), edition).toBe(edition in missing ? missing[edition] : missing.others)
+  })
+}
+
+test('only where an ordinary car goes without an escort, it leaves the chosen one behind', () => {
+  const escortIn = (edition: Edition, car: Crew['car']) => {
+    const { escortid, escortname, escorttel } = dispatchRecord({ id: '1', paperno: '66', status: 0 }, { driver, escort, car }, edition)
+    return [escortid, escortname, escorttel]
+  }
+  expect(escortIn('belmar', ordinary)).toEqual(['', '', ''])
+  expect(escortIn('belmar', car)).toEqual(['P1', '高护', '139'])
+  expect(escortIn('falden', ordinary)).toEqual(['P1', '高护', '139'])
+})
+
+test('a search finds the drivers of that name, and never nobody', () => {
+  const drivers = ['牛劲', '马力强', '马力', '马力'].map((drivername, index) => ({ drivername, driverid: String(index), drivertel: '' }))
+  const found = (name: string) => searchDriver(drivers, name).map(({ driverid }) => driverid).join('')
+  expect([found(''), found('马力'), found('马'), found('欧阳')]).toEqual(['0123', '23', '1230', '0123'])
+})

@@ -1,0 +1,103 @@
+import type { Edition } from '../../server/editions'
+import type { App, Server } from '../app'
+import { manifests } from '../../server/families/manifests'
+import { expect, test } from '../app'
+
+const send = '/tBasTranManifest/manifestDispatch'
+
+const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
+
+/** From the home, as the transport unit finds it. */
+async function openDispatch(app: App, server: Server, edition: Edition, id: string) {
+  await app.signIn('carrier', edition, 'transport')
+  await app.tap(/待派遣联单/)
+  await app.screen.locator('.card').filter({ hasText: kept(server, edition, id).paperno }).getByRole('button', { name: '派遣联单' }).click()
+  await app.isAt('transportdispatch')
+}
+
+test('a unit sees what waits, and what is on its way', async ({ app, server }) => {
+  server.reply('/home/homeData/ysdw', { code: 500, message: '统计失败' })
+  await app.signIn('carrier', 'falden', 'transport')
+  await app.answer('统计失败')
+  await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('–待派遣联单')
+
+  await app.tap('历史联单')
+  await app.isAt('tranmanifest')
+  await expect(app.screen.locator('.card')).toHaveCount(5)
+  await app.tap('返回')
+  await app.tap(/^2\s*运输中联单/)
+  await expect(app.screen.locator('.card')).toHaveCount(2)
+  await expect(app.screen.locator('.card').filter({ hasText: '运输中' })).toHaveCount(2)
+  expect(server.requests('/tranManifest/1/5')).toMatchObject([{ yenterid: 'E3001', status: '' }, { yenterid: 'E3001', status: '3' }])
+})
+
+for (const edition of ['dunmar', 'R37'] as const) {
+  test(`${edition}: a manifest gets its driver, car and escort, also when it was refused before`, async ({ app, server }) => {
+    await openDispatch(app, server, edition, '20001')
+    await app.tap('派遣')
+    await app.answer('请选择司机！')
+    await app.screen.getByLabel('司机').click()
+    await app.screen.getByPlaceholder('搜索').fill('牛劲')
+    await app.screen.getByRole('option').click()
+    await app.tap('派遣')
+    await app.answer('请选择押运员！')
+    await app.choose('押运员', '司徒安全')
+    await app.tap('派遣')
+    await app.answer('请选择运输车辆！')
+    await app.choose('运输车辆', '青A7G118')
+
+    server.reply(send, { code: 500, message: '该司机证件已过期' })
+    await app.tap('派遣')
+    await app.answer('该司机证件已过期')
+    await app.tap('派遣')
+    await app.answer('派遣成功！')
+    await app.isAt('transport')
+    await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('4待派遣联单')
+    expect(kept(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
+  })
+}
+
+test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behind, as it does the escort', async ({ app, server }) => {
+  await openDispatch(app, server, 'belmar', '20001')
+  await app.choose('司机', '马力')
+  await app.choose('押运员', '高护')
+  await app.choose('运输车辆', '青A7G118')
+  await app.tap('派遣')
+  await app.answer('请选择挂车车牌！')
+  await app.choose('选择挂车', '青A0371挂')
+  server.reply(send, { code: 500, message: '稍后再试' })
+  await app.tap('派遣')
+  await app.answer('稍后再试')
+  await app.choose('运输车辆', '青A2B415')
+  await app.tap('派遣')
+  await app.answer('派遣成功！')
+
+  const driver = { pkId: '20001', yenterid: 'E3001', driverid: 'D3101', drivername: '马力', drivertel: '13800010001' }
+  expect(server.requests(send)).toMatchObject([
+    { ...driver, platenumbe: '青A7G118', carOwner: '丙运危险品运输有限公司', cartype: '2', listing: '青A0371挂', escortid: 'P3101' },
+    { ...driver, platenumbe: '青A2B415', cartype: '1', listing: '', escortid: '', escortname: '', escorttel: '' },
+  ])
+})
+
+test('medical waste is fetched at once, but only by a crew that the server has bound', async ({ app, server }) => {
+  const [bind, collect] = ['/tranManifest/updateTranBindByApp', '/tranManifest/updateMedicalTranManifest']
+  await openDispatch(app, server, 'morvek', '20021')
+  await app.tap('医废出库')
+  await app.answer('请选择运输车辆！')
+  await app.choose('运输车辆', '青A5Y916')
+  await app.choose('司机', '欧阳建国')
+  await app.tap('医废出库')
+  await app.answer('当前联单废物代码不是运输豁免的废物，请派遣非豁免车辆运输！')
+  expect(server.requests(bind)).toEqual([])
+
+  await app.choose('运输车辆', '青A5Y901')
+  server.reply(bind, { code: 500, message: '绑定失败' })
+  await app.tap('医废出库')
+  await app.answer('出库失败')
+  expect(server.requests(collect)).toEqual([])
+
+  await app.tap('医废出库')
+  await app.isAt('transport')
+  expect(server.requests(collect)).toMatchObject([{ manifestid: '20021', imglist: '[]', tranManifwasteList: [{ wastename: '感染性废物', outtime: expect.any(String) }] }])
+  expect(kept(server, 'morvek', '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901' })
+})
