@@ -1,4 +1,5 @@
 import accountManage from './mobile/accountManage'
+import driverTake from './mobile/driver/take'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
 import handOver from './mobile/productwaste/handOver'
@@ -10,6 +11,7 @@ import transportManage from './mobile/transportManage'
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
   accountManage,
+  driverTake,
   fillIn,
   handOver,
   productwaste,
