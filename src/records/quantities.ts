@@ -30,6 +30,9 @@ export const subtract = (first: Decimal, ...rest: Decimal[]) => rest.reduce<Big>
 
 export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, value) => product.times(big(value)), big(1)).toNumber()
 
+/** A number with all its digits, however small it is. */
+export const plain = (value: Decimal) => big(value).toFixed()
+
 /** Keeps of a typed text what makes a decimal: its digits, its first point, at most 6 decimals. */
 export function clearNoNum(text: string, decimals = 6) {
   const [whole, ...rest] = text

@@ -1,0 +1,128 @@
+import type { Checks } from '../../records/checks'
+import type { Code, LedgerPick, Manifest, WasteLine } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import type { ReceivedLine } from './reception'
+import { firstFailure } from '../../records/checks'
+import { is } from '../../records/manifest'
+import { add, isQuantity, isWhole } from '../../records/quantities'
+import { AppType } from '../../shell/settings'
+import { hasTolerance, isRefused, newReception, refusalChecks } from './reception'
+import { outsideBand } from './tolerance'
+
+/** What the producer took from one ledger entry, as the operator receives it. */
+export interface Batch extends LedgerPick {
+  /** "0" accepted, "1" refused. */
+  receiveFlag: string
+  receiveNum: Code
+  packagenum: string
+  /** The end of its number, by which people know it. */
+  oldbatchnumber?: string
+  /** The packages that were handed over. */
+  oldpackagenum: string
+}
+
+/** A waste that is received batch by batch; where the producer named no batch, as a whole. */
+export interface BatchLine extends ReceivedLine {
+  wasteChildren: Batch[]
+}
+
+export function newBatchLine(line: WasteLine): BatchLine {
+  return { ...newReception(line), disposaltype: line.disposal ?? '', wasteChildren: (line.wasteChildren ?? []).map(newBatch) }
+}
+
+function newBatch(pick: LedgerPick): Batch {
+  const { batchnumber, outNumber, packagenum = '' } = pick
+  return {
+    ...pick,
+    receiveFlag: '0',
+    receiveNum: outNumber,
+    packagenum,
+    oldbatchnumber: batchnumber ? `...${batchnumber.slice(-12)}` : undefined,
+    oldpackagenum: packagenum,
+  }
+}
+
+export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length > 0
+
+/** A labelled batch keeps the packages that its label names. */
+export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
+
+const isTaken = ({ receiveFlag }: Batch) => receiveFlag === '0'
+
+/** The opinion on a waste is one on all its batches. */
+export function changeDisable(line: BatchLine) {
+  line.wasteChildren.forEach(batch => isRefused(line)
+    ? Object.assign(batch, { receiveFlag: '1', receiveNum: '0' })
+    : Object.assign(batch, { receiveFlag: '0', receiveNum: batch.outNumber, packagenum: batch.oldpackagenum }))
+}
+
+/** A batch that is taken after all comes as it was handed over; without any batch the waste is refused. */
+export function changeChildren(line: BatchLine, batch: Batch) {
+  Object.assign(batch, isTaken(batch) ? { receiveNum: batch.outNumber, packagenum: batch.oldpackagenum } : { receiveNum: '0', packagenum: '0' })
+  if (!line.wasteChildren.some(isTaken))
+    line.receptionopinion = '1'
+}
+
+/** What arrived of a waste, and in how many packages. */
+export function receivedOf(line: BatchLine): Pick<ReceivedLine, 'receptionmass' | 'packnum'> {
+  if (isRefused(line))
+    return { receptionmass: '0', packnum: 0 }
+  if (!hasBatches(line))
+    return { receptionmass: line.receptionmass, packnum: line.packnum }
+  const taken = line.wasteChildren.filter(isTaken)
+  return {
+    receptionmass: add(...taken.map(({ receiveNum }) => receiveNum).filter(isQuantity)),
+    packnum: add(...taken.map(({ packagenum }) => packagenum)),
+  }
+}
+
+export const recordOf = (line: BatchLine): WasteLine => ({ ...line, ...receivedOf(line) })
+
+interface Demands {
+  manifest: Pick<Manifest, 'tranManifestType' | 'dataSource'>
+  edition: Edition
+  /** The operator's permit wants to know what is in the waste. */
+  needsReport?: boolean
+  /** The waste goes to the remote warehouse whose user receives it. */
+  isWarehouse?: boolean
+}
+
+/** Why a waste can't be received batch by batch: the first check that fails. */
+export function problemOf(line: BatchLine, { manifest, edition, needsReport, isWarehouse }: Demands) {
+  if (!line.receptionopinion)
+    return '请选择接受意见'
+  if (isRefused(line))
+    return firstFailure(refusalChecks(line))
+  const { receptionmass, packnum } = receivedOf(line)
+  return firstFailure([
+    ...line.wasteChildren.flatMap(batchChecks),
+    [is(line.unit, 2) && !isWhole(receptionmass), '单位为桶，请输入整数!'],
+    [Number(receptionmass || 0) === 0, '请填写接受量'],
+    [!isQuantity(receptionmass), '接受量格式错误'],
+    [!line.disposaltype, '请选择利用处置方式'],
+    [!line.facilityid && !isWarehouse, '请选择利用处置设施'],
+    [edition === AppType.DUNMAR && !line.storagelocation, '请选择贮存库位'],
+    [!!needsReport && !line.reportName, '请选择入厂管理'],
+    [!line.packtype, '请选择包装类型'],
+    [Number(packnum || 0) === 0, '请输入包装数量'],
+    [!hasBatches(line) && !isWhole(packnum), '请输入正确的包装数量'],
+    [!line.selfwastename, '请输入废物简称'],
+  ]) ?? (hasTolerance(edition) ? outsideBands(line, manifest) : undefined)
+}
+
+function batchChecks(batch: Batch): Checks {
+  return [
+    [!isQuantity(batch.receiveNum), '接受量格式错误'],
+    [isTaken(batch) && Number(batch.receiveNum) === 0, '请填写每一个选择接收的批次的接收量'],
+    [!isLabelled(batch) && !isWhole(batch.packagenum), '包装数量格式错误'],
+  ]
+}
+
+/** Ordinary waste of the province is held against each of its batches, and one that was refused counts as nothing. */
+function outsideBands(line: BatchLine, { tranManifestType, dataSource }: Demands['manifest']) {
+  if (!is(tranManifestType, 1) || !is(dataSource, 0, 3) || !hasBatches(line))
+    return outsideBand(line.outnum, receivedOf(line).receptionmass)
+  return line.wasteChildren
+    .map(({ outNumber, receiveNum }) => outsideBand(outNumber, receiveNum))
+    .find(Boolean)
+}

@@ -1,0 +1,63 @@
+import type { CodeItem } from '../../records/codes'
+import type { Manifest } from '../../records/manifest'
+import type { Facility, ReceivedLine } from './reception'
+import { $webhttp } from '../../shell/http'
+import { currentUser } from '../../shell/session'
+import { AppType, isEdition } from '../../shell/settings'
+
+/** What is chosen from for every waste. A field whose list is missing is not chosen. */
+export interface Choices {
+  aims?: CodeItem[]
+  facilities?: Facility[]
+  methods?: { method: string }[]
+  packageTypes: CodeItem[]
+  /** The operator's permit wants to know what is in the waste. */
+  needsReport?: boolean
+}
+
+export async function loadFacilities(choices: Choices) {
+  choices.facilities = await $webhttp.get('/tBussStorefacility/s/enterid') ?? []
+}
+
+/** What the operator's permit allows. */
+export async function loadMethods(choices: Choices) {
+  choices.methods = await $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }) ?? []
+}
+
+export async function loadFacilitiesFor(line: ReceivedLine) {
+  line.facilitylist = await $webhttp.post('/tBussStorefacility/list', { status: '1', stype: '1', wasteCode: line.wastecode }) ?? []
+}
+
+/** One edition also asks where exactly a waste is kept, and what was found in it before its first delivery. */
+export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
+  loadPermitKind(choices, buslicense)
+  for (const line of lines) {
+    line.storageLocationList = []
+    loadReports(line, enterid)
+  }
+}
+
+async function loadPermitKind(choices: Choices, licenseNo?: string) {
+  choices.needsReport = true
+  const [permit] = await $webhttp.post<{ cerbasetype: string }[] | null>('/tCerCerbase/list', { licenseNo }) ?? []
+  choices.needsReport = !permit || permit.cerbasetype === '1'
+}
+
+async function loadReports(line: ReceivedLine, enterId?: string) {
+  const about = { enterId, wasteName: line.wastename, wasteCode: line.wastecode, status: '1' }
+  const reports = await $webhttp.post<{ reportName: string }[] | null>('/tBasCerFactory/list', about)
+  line.factoryList = reports?.length ? reports : await mayStayUntested() ? [{ reportName: '未检测说明' }] : []
+  line.reportName = line.factoryList[0]?.reportName ?? ''
+}
+
+const mayStayUntested = () => $webhttp.post<boolean>('/tBasCerFactory/getNoCheckReport')
+
+export async function chooseFacility(line: ReceivedLine, { id, facilityname }: Facility) {
+  line.facilityname = facilityname
+  if (!isEdition(AppType.DUNMAR))
+    return
+  Object.assign(line, { storagelocation: '', storageLocationList: [] })
+  const found = await $webhttp.post('/tBussStorefacility/queryStoreLocationList', { facilityId: id })
+  if (line.facilityid === id)
+    line.storageLocationList = found ?? []
+}

@@ -1,0 +1,8 @@
+import { screens } from '../../shell/router'
+
+export default screens({
+  disposalunit: { page: () => import('./disposalunit.vue') },
+  finish: { page: () => import('./finish.vue'), params: { tranmanifest: null, wasteList: null } },
+  finishCode: { page: () => import('./finishCode.vue'), params: { tranmanifest: null, wasteList: null } },
+  finishOSTREL: { page: () => import('./finishOSTREL.vue'), params: { tranmanifest: null } },
+})

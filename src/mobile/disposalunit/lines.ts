@@ -1,0 +1,37 @@
+import type { Edition } from '../../shell/settings'
+import type { ReceivedLine } from './reception'
+import { firstFailure } from '../../records/checks'
+import { is } from '../../records/manifest'
+import { isQuantity, isWhole } from '../../records/quantities'
+import { AppType } from '../../shell/settings'
+import { hasTolerance, isRefused, refusalChecks } from './reception'
+import { outsideBand } from './tolerance'
+
+interface Demands {
+  edition: Edition
+  /** The operator's permit wants to know what is in the waste. */
+  needsReport?: boolean
+}
+
+/** Why a waste can't be received as a whole: the first check that fails. */
+export function problemOf(line: ReceivedLine, { edition, needsReport }: Demands) {
+  const { receptionopinion, receptionmass, packnum } = line
+  if (!receptionopinion)
+    return '请选择接受意见'
+  if (isRefused(line))
+    return firstFailure(refusalChecks(line))
+  return firstFailure([
+    [!line.receptionaim, '请选择接受目的'],
+    [is(line.unit, 2) && !isWhole(receptionmass), '单位为桶，请输入整数!'],
+    [String(receptionmass) === '', '请填写接受量'],
+    [!isQuantity(receptionmass), '接受量格式错误'],
+    [!line.disposaltype, '请选择利用处置方式'],
+    [!line.facilityid, '请选择利用处置设施'],
+    [edition === AppType.DUNMAR && !line.storagelocation, '请选择贮存库位'],
+    [!!needsReport && !line.reportName, '请选择入厂管理'],
+    [!line.packtype, '请选择包装类型'],
+    [String(packnum) === '', '请输入包装数量'],
+    [!isWhole(packnum), '请输入正确的包装数量'],
+    [!line.selfwastename, '请输入废物简称'],
+  ]) ?? (hasTolerance(edition) ? outsideBand(line.outnum, receptionmass) : undefined)
+}

@@ -1,0 +1,107 @@
+import type { Checks } from '../../records/checks'
+import type { Code, Manifest, WasteLine } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import { is } from '../../records/manifest'
+import { AppType } from '../../shell/settings'
+
+/** A storage or treatment facility of the operator. */
+export interface Facility {
+  id: string
+  facilityname: string
+  /** What it treats waste by. */
+  disposalmethod?: string
+}
+
+/** What an operator records of a waste that arrives. */
+export interface Reception {
+  /** "0" accepted, "1" refused. */
+  receptionopinion: string
+  receptionaim: string
+  receptionmass: Code
+  discrepancies: string
+  differdescription: string
+  disposaltype: string
+  facilityid: string
+  facilityname: string
+  packtype: string
+  packnum: Code
+  /** The operator's own name for the waste. */
+  selfwastename: string
+  storagelocation?: string
+  /** What was found in the waste before its first delivery. */
+  reportName?: string
+}
+
+/** A waste of a manifest that is being received, with what can be chosen for this waste alone. */
+export type ReceivedLine = WasteLine & Reception & {
+  facilitylist?: Facility[]
+  storageLocationList?: { name: string }[]
+  factoryList?: { reportName: string }[]
+}
+
+export const discrepancyKinds = [
+  { code: '1', value: '无' },
+  { code: '2', value: '数量' },
+  { code: '3', value: '性质' },
+  { code: '4', value: '形态' },
+  { code: '5', value: '其他' },
+]
+
+export function emptyReception(): Reception {
+  return {
+    receptionopinion: '',
+    receptionaim: '',
+    receptionmass: '',
+    discrepancies: '',
+    differdescription: '',
+    disposaltype: '',
+    facilityid: '',
+    facilityname: '',
+    packtype: '',
+    packnum: '',
+    selfwastename: '',
+  }
+}
+
+/** A waste is expected as it was handed over. */
+export function newReception(line: WasteLine): ReceivedLine {
+  return {
+    ...line,
+    ...emptyReception(),
+    receptionmass: line.outnum ?? '',
+    packtype: line.containertype ?? '',
+    packnum: line.packagenumber ?? '',
+    selfwastename: line.wastename,
+  }
+}
+
+export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => receptionopinion === '0'
+export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => receptionopinion === '1'
+
+/** A refusal is explained, and so is a discrepancy of its own kind. */
+export const isToDescribe = (line: Reception) => isRefused(line) || line.discrepancies === '5'
+
+/** As it is sent: nothing was received of what was refused. */
+export function recordOf<Line extends Reception>(line: Line): Line {
+  return isRefused(line) ? { ...line, receptionmass: '0' } : line
+}
+
+/** What a refusal needs. */
+export function refusalChecks({ discrepancies, differdescription }: Reception): Checks {
+  return [
+    [!discrepancies, '请选择是否存在重大差异'],
+    [discrepancies === '1', '拒收联单时是否存在重大差异不能选择无'],
+    [!differdescription, '请填写差异描述'],
+  ]
+}
+
+/** Whether the received quantity must lie near the one that was handed over. */
+export const hasTolerance = (edition: Edition) => edition === AppType.DUNMAR || edition === AppType.MORVEK
+
+/** Since then every step is reported to the national platform. */
+const lastYearWithoutReports = '2021-12-31 23:59:59'
+
+/** Whether the user reports the finish on the national platform's page. */
+export function isFinishReported({ sendstatus, createDate = '' }: Manifest, edition: Edition) {
+  return is(sendstatus, 2) && createDate > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37
+}

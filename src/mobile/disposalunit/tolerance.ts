@@ -1,0 +1,20 @@
+import type { Code } from '../../records/manifest'
+import { multiply, plain } from '../../records/quantities'
+
+/** How much, in per cent of what was handed over, must arrive at least and may at most: the more tonnes, the narrower. */
+const bands = [
+  { upTo: 1, least: 80, most: 600 },
+  { upTo: 3, least: 90, most: 200 },
+  { upTo: Infinity, least: 90, most: 150 },
+]
+
+/** Why a received quantity is too far from the one handed over. What is no number isn't judged. */
+export function outsideBand(handedOver: Code | undefined, received: Code | undefined) {
+  const [sent, arrived] = [handedOver, received].map(quantity => Number.parseFloat(String(quantity)))
+  const band = bands.find(({ upTo }) => sent <= upTo)
+  if (!band)
+    return
+  const [least, most] = [band.least, band.most].map(percent => multiply(handedOver, percent, 0.01))
+  if (arrived < least || arrived > most)
+    return `接收量不能少于移出量的${band.least}%，不能多于移出量的${band.most}%；移出量${handedOver}吨，接收量范围：${plain(least)} ~ ${plain(most)}`
+}

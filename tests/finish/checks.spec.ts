@@ -1,0 +1,158 @@
+import type { WasteLine } from '../../src/records/manifest'
+import { expect, test } from '@playwright/test'
+import { changeChildren, changeDisable, newBatchLine, problemOf as problemOfBatches, receivedOf, recordOf } from '../../src/mobile/disposalunit/batches'
+import { problemOf } from '../../src/mobile/disposalunit/lines'
+import { isFinishReported, newReception } from '../../src/mobile/disposalunit/reception'
+import { tilesOf } from '../../src/mobile/disposalunit/tiles'
+import { outsideBand } from '../../src/mobile/disposalunit/tolerance'
+
+for (const [handedOver, inside, outside, range] of [
+  ['0.3', ['0.24', '1.8'], ['0.239999', '2'], '80%，不能多于移出量的600%；移出量0.3吨，接收量范围：0.24 ~ 1.8'],
+  ['1', ['0.8', '6'], ['0.7', '6.1'], '80%，不能多于移出量的600%；移出量1吨，接收量范围：0.8 ~ 6'],
+  ['2.50', ['2.25', '5'], ['2.2', '5.000001'], '90%，不能多于移出量的200%；移出量2.50吨，接收量范围：2.25 ~ 5'],
+  [3, ['2.7', 6], [2.6, 6.1], '90%，不能多于移出量的200%；移出量3吨，接收量范围：2.7 ~ 6'],
+  ['3.5', ['3.15', '5.25'], ['0', '5.3'], '90%，不能多于移出量的150%；移出量3.5吨，接收量范围：3.15 ~ 5.25'],
+  ['0.000001', ['0.000001'], ['1'], '80%，不能多于移出量的600%；移出量0.000001吨，接收量范围：0.0000008 ~ 0.000006'],
+  ['', ['5'], [], ''],
+] as const) {
+  test(`of ${handedOver || 'an unknown number of'} tonnes a band of quantities may arrive`, () => {
+    for (const received of inside)
+      expect(outsideBand(handedOver, received)).toBeUndefined()
+    for (const received of outside)
+      expect(outsideBand(handedOver, received)).toBe(`接收量不能少于移出量的${range}`)
+  })
+}
+
+const oil: WasteLine = { pkId: '1', wastename: '废矿物油', wastecode: '900-249-08', unit: '3', outnum: '1.2', disposal: 'R9', containertype: '1', packagenumber: '5' }
+const accepted = { receptionopinion: '0', receptionaim: '1', disposaltype: 'R9', facilityid: 'F1', storagelocation: 'A', reportName: '报告' }
+const refused = { receptionopinion: '1', discrepancies: '2', differdescription: '少一桶' }
+
+for (const [change, message, edition = 'pelvar'] of [
+  [{}, undefined],
+  [{ receptionopinion: '', receptionaim: '' }, '请选择接受意见'],
+  [{ receptionaim: '', receptionmass: '' }, '请选择接受目的'],
+  [{ unit: 2, receptionmass: '' }, '单位为桶，请输入整数!'],
+  [{ receptionmass: '', disposaltype: '' }, '请填写接受量'],
+  [{ receptionmass: '1.2吨', disposaltype: '' }, '接受量格式错误'],
+  [{ disposaltype: '', facilityid: '' }, '请选择利用处置方式'],
+  [{ facilityid: '', storagelocation: '' }, '请选择利用处置设施', 'dunmar'],
+  [{ storagelocation: '', reportName: '' }, '请选择贮存库位', 'dunmar'],
+  [{ reportName: '', packtype: '' }, '请选择入厂管理', 'dunmar'],
+  [{ storagelocation: '', reportName: '', packtype: '', packnum: '' }, '请选择包装类型'],
+  [{ packnum: '', selfwastename: '' }, '请输入包装数量'],
+  [{ packnum: '3.0', selfwastename: '' }, '请输入正确的包装数量'],
+  [{ selfwastename: '', receptionmass: '9' }, '请输入废物简称', 'morvek'],
+  [{ receptionmass: '9' }, '接收量不能少于移出量的90%，不能多于移出量的200%；移出量1.2吨，接收量范围：1.08 ~ 2.4', 'morvek'],
+  [{ receptionmass: '9', packnum: '0' }, undefined],
+  [{ ...refused, receptionaim: '', receptionmass: '' }, undefined, 'morvek'],
+  [{ ...refused, discrepancies: '', differdescription: '' }, '请选择是否存在重大差异'],
+  [{ ...refused, discrepancies: '1', differdescription: '' }, '拒收联单时是否存在重大差异不能选择无'],
+  [{ ...refused, differdescription: '' }, '请填写差异描述'],
+] as const) {
+  test(`in ${edition} a waste with ${JSON.stringify(change)}: ${message ?? 'received'}`, () => {
+    const line = { ...newReception(oil), ...accepted, ...change }
+    expect(problemOf(line, { edition, needsReport: edition === 'dunmar' })).toBe(message)
+  })
+}
+
+/** Two batches, accepted as they were handed over. */
+function twoBatches(change = {}) {
+  const line = newBatchLine({
+    ...oil,
+    wasteChildren: [
+      { pkId: 'a', accountId: 'A', outNumber: '0.5', packagenum: '2', batchnumber: 'ABCDEFGHIJKLMNOPQR' },
+      { pkId: 'b', accountId: 'B', outNumber: 0.7, packagenum: '3', batchnumber: '12345' },
+    ],
+  })
+  return Object.assign(line, accepted, change)
+}
+
+test('what arrived of a waste follows from its batches', () => {
+  const line = twoBatches()
+  const [first, second] = line.wasteChildren
+  expect(line.wasteChildren.map(({ oldbatchnumber }) => oldbatchnumber)).toEqual(['...GHIJKLMNOPQR', '...12345'])
+  expect(receivedOf(line)).toEqual({ receptionmass: 1.2, packnum: 5 })
+
+  first.receiveFlag = '1'
+  changeChildren(line, first)
+  expect(first).toMatchObject({ receiveNum: '0', packagenum: '0' })
+  expect(receivedOf(line)).toEqual({ receptionmass: 0.7, packnum: 3 })
+
+  first.receiveFlag = '0'
+  changeChildren(line, first)
+  Object.assign(first, { receiveNum: '0.1', packagenum: '' })
+  Object.assign(second, { receiveNum: '0.' })
+  expect(receivedOf(line)).toEqual({ receptionmass: 0.1, packnum: 3 })
+
+  for (const batch of [first, second]) {
+    batch.receiveFlag = '1'
+    changeChildren(line, batch)
+  }
+  expect(recordOf(line)).toMatchObject({ receptionopinion: '1', receptionmass: '0', packnum: 0 })
+
+  line.receptionopinion = '0'
+  changeDisable(line)
+  expect(receivedOf(line)).toEqual({ receptionmass: 1.2, packnum: 5 })
+})
+
+const normal = { tranManifestType: '1', dataSource: '0' }
+
+for (const [title, change, batch, message, { edition = 'pelvar', manifest = normal, isWarehouse = false } = {}] of [
+  ['as it was handed over', {}, {}, undefined, { edition: 'dunmar' }],
+  ['without a quantity', { disposaltype: '' }, { receiveNum: '' }, '接受量格式错误'],
+  ['of nothing', {}, { receiveNum: '0.00' }, '请填写每一个选择接收的批次的接收量'],
+  ['without its packages', {}, { packagenum: '' }, '包装数量格式错误'],
+  ['with half a package', {}, { packagenum: '2.5' }, '包装数量格式错误'],
+  ['with half a package by its label', {}, { packagenum: '2.5', ewmwb: 'L1' }, undefined],
+  ['with half a barrel', { unit: '2' }, { receiveNum: '0.8' }, '单位为桶，请输入整数!'],
+  ['without packages', {}, { packagenum: '0' }, undefined],
+  ['without a facility', { facilityid: '' }, {}, '请选择利用处置设施'],
+  ['without a facility, in a remote warehouse', { facilityid: '' }, {}, undefined, { isWarehouse: true }],
+  ['too small', {}, { receiveNum: '0.39' }, '移出量0.5吨，接收量范围：0.4 ~ 3', { edition: 'dunmar' }],
+  ['refused beside another', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, '移出量0.5吨，接收量范围：0.4 ~ 3', { edition: 'morvek' }],
+  ['too small, but not the waste', {}, { receiveNum: '0.39' }, undefined, { edition: 'morvek', manifest: { tranManifestType: '4', dataSource: '0' } }],
+  ['too small, and so the waste', {}, { receiveNum: '0.3' }, '移出量1.2吨，接收量范围：1.08 ~ 2.4', { edition: 'morvek', manifest: { tranManifestType: '1', dataSource: '1' } }],
+] as [string, object, object, string | undefined, any?][]) {
+  test(`a batch ${title}: ${message ?? 'received'}`, () => {
+    const line = twoBatches(change)
+    Object.assign(line.wasteChildren[0], batch)
+    const problem = problemOfBatches(line, { manifest, edition, isWarehouse })
+    expect(problem ?? '').toContain(message ?? '')
+    expect(!!problem).toBe(!!message)
+  })
+}
+
+test('a waste without batches is received as a whole', () => {
+  const line = Object.assign(newBatchLine({ ...oil, wasteChildren: null }), accepted)
+  const problem = () => problemOfBatches(line, { manifest: normal, edition: 'morvek' })
+  expect(recordOf(line)).toMatchObject({ receptionmass: '1.2', packnum: '5' })
+  expect(problem()).toBeUndefined()
+  for (const [change, message] of [[{ packnum: '2.5' }, '请输入正确的包装数量'], [{ receptionmass: 'x' }, '接受量格式错误'], [{ receptionmass: '' }, '请填写接受量']] as const) {
+    Object.assign(line, change)
+    expect(problem()).toBe(message)
+  }
+})
+
+for (const [manifest, edition, isReported] of [
+  [{ sendstatus: 2, createDate: '2022-01-01 00:00:00' }, 'belmar', true],
+  [{ sendstatus: '2', createDate: '2021-12-31 23:59:59' }, 'belmar', false],
+  [{ sendstatus: '5', createDate: '2022-01-01 00:00:00' }, 'falden', false],
+  [{ sendstatus: '2', createDate: '2022-01-01 00:00:00' }, 'R37', false],
+] as const) {
+  test(`in ${edition} a finish after ${JSON.stringify(manifest)} is ${isReported ? '' : 'not '}reported by its user`, () => {
+    expect(isFinishReported({ id: '1', paperno: '1', status: '4', ...manifest }, edition)).toBe(isReported)
+  })
+}
+
+for (const [edition, roles, first, last] of [
+  ['belmar', ['jydw', 'sjzcd'], '内部联单管理', '扫一扫'],
+  ['dunmar', ['jydw'], '知识库', '能源票据'],
+  ['R37', ['jydw'], '知识库', '管理计划查询'],
+  ['R37', ['jydw', 'gfhkhqy'], '知识库', '联单填领'],
+  ['R37', ['hmjy', 'sjzcd'], '网点接收台账', '知识库'],
+] as const) {
+  test(`in ${edition} the home of ${roles} has its own tiles`, () => {
+    const tiles = tilesOf(edition, [...roles])
+    expect([tiles[2], tiles.at(-1)]).toEqual([first, last])
+  })
+}
