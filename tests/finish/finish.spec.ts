@@ -164,6 +164,33 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await expect(app.screen.getByText('青A3D021')).toBeVisible()
 })
 
+test('waste from the operator\'s own remote warehouse is finished as soon as its transport is ended, and nothing is reported', async ({ app, page, server }) => {
+  const manifest = twoWastes(server, 'belmar', { status: '3', sendstatus: '1', dataSource: '8', enterid: 'E2001' })
+  manifest.wasteList = manifest.wasteList.slice(0, 1)
+  await page.clock.install()
+  await app.signIn('operator', 'belmar', 'disposalunit')
+  await app.tap('内部联单管理')
+  await app.tap('联单办结')
+  const opened = await app.screen.getByLabel('办结时间').inputValue()
+  await page.clock.fastForward('10:00')
+  await app.showCode(transportCode(manifest))
+  await app.tap('扫描二维码')
+  await app.answer(/运输车辆为青A3D021/)
+  await app.tap('结束运输')
+  await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
+  await expect(app.screen.getByLabel('办结时间')).not.toHaveValue(opened)
+
+  await judge(app, '危险废物', '接受')
+  await fill(app, '危险废物', { 设施名称: '1号贮存库' })
+  server.reply('/gpsPointController/endOutBound', { code: 500, message: '车辆定位服务异常' })
+  await app.tap('办结')
+  await app.answer('联单办结成功！')
+  await app.answer('车辆定位服务异常')
+  await app.isAt('tranmanifest')
+  expect(manifest.status).toBe('5')
+  expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
+})
+
 test('a manifest is not finished before its transport ended', async ({ app, server }) => {
   twoWastes(server, 'pelvar')
   await openFinish(app, 'pelvar')
