@@ -1,7 +1,7 @@
 import type { Checks } from '../../records/checks'
 import type { Code, Manifest, WasteLine } from '../../records/manifest'
 import type { Edition } from '../../shell/settings'
-import { is } from '../../records/manifest'
+import { is, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** A storage or treatment facility of the operator. */
@@ -97,9 +97,6 @@ export function refusalChecks({ discrepancies, differdescription }: Reception): 
 
 /** Whether the received quantity must lie near the one that was handed over. */
 export const hasTolerance = (edition: Edition) => edition === AppType.DUNMAR || edition === AppType.MORVEK
-
-/** Since then every step is reported to the national platform. */
-const lastYearWithoutReports = '2021-12-31 23:59:59'
 
 /** Whether the user reports the finish on the national platform's page. */
 export function isFinishReported({ sendstatus, createDate = '' }: Manifest, edition: Edition) {

@@ -1,7 +1,7 @@
 import type { Manifest } from '../../records/manifest'
 import type { Edition } from '../../shell/settings'
 import type { Filter } from './listRoles'
-import { is, isInternal } from '../../records/manifest'
+import { is, isInternal, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** Where a card stands. */
@@ -103,9 +103,6 @@ export function actionsOf(manifest: Manifest, { role, edition, filter }: Place) 
     && (!when || when(facts)))
   return [...new Set(offered.map(({ does }) => does))].map(does => ({ does, label: labels[does] }))
 }
-
-/** Since then every step is reported to the national platform. */
-const lastYearWithoutReports = '2021-12-31 23:59:59'
 
 function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: Place['filter']) {
   const { createDate = '', planStartTime = '' } = manifest
