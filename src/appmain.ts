@@ -1,4 +1,5 @@
 import accountManage from './mobile/accountManage'
+import disposalunit from './mobile/disposalunit'
 import driverTake from './mobile/driver/take'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
@@ -11,6 +12,7 @@ import transportManage from './mobile/transportManage'
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
   accountManage,
+  disposalunit,
   driverTake,
   fillIn,
   handOver,
