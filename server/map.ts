@@ -49,7 +49,8 @@ export function mapTile(c: Context) {
 /** Provinces whose code or name is asked for, each with its boundary. */
 export function boundary(c: Context) {
   const keyword = c.req.query('keyword') ?? ''
-  return c.json(provinces
+  const data = provinces
     .filter(({ code, name }) => keyword === code || keyword === name)
-    .map(({ rings, ...province }) => ({ ...province, boundary: rings })))
+    .map(({ rings, ...province }) => ({ ...province, boundary: rings }))
+  return c.json({ code: 200, message: '', data })
 }

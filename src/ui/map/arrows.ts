@@ -1,0 +1,32 @@
+import type { Point as Pixel } from 'leaflet'
+import { point } from 'leaflet'
+
+const gap = 60
+const length = 9
+const width = 6
+
+/** The heads of arrows that point along a line, one every so many pixels, each drawn by its three corners. */
+export function arrowHeads(line: Pixel[], isWanted: (tip: Pixel) => boolean): Pixel[][] {
+  const heads: Pixel[][] = []
+  let next = gap / 2
+  for (let leg = 1; leg < line.length; leg++) {
+    const [from, to] = [line[leg - 1], line[leg]]
+    const distance = from.distanceTo(to)
+    if (!distance)
+      continue
+    const ahead = to.subtract(from).divideBy(distance)
+    for (; next <= distance; next += gap) {
+      const tip = from.add(ahead.multiplyBy(next))
+      if (isWanted(tip))
+        heads.push(headAt(tip, ahead.multiplyBy(length)))
+    }
+    next -= distance
+  }
+  return heads
+}
+
+function headAt(tip: Pixel, ahead: Pixel) {
+  const foot = tip.subtract(ahead)
+  const across = point(-ahead.y, ahead.x).multiplyBy(width / length / 2)
+  return [foot.add(across), tip, foot.subtract(across)]
+}

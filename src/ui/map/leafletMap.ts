@@ -1,0 +1,77 @@
+import type { FitBoundsOptions, LatLngBoundsLiteral, Point as Pixel } from 'leaflet'
+import type { Point } from '../../records/points'
+import { control, divIcon, layerGroup, map as mapOn, marker, polygon, polyline, tileLayer } from 'leaflet'
+import { serverInfo } from '../../shell/settings'
+import { arrowHeads } from './arrows'
+import 'leaflet/dist/leaflet.css'
+
+export interface Line {
+  points: Point[]
+  color?: string
+}
+
+export interface Drawing {
+  lines: Line[]
+  markers: Point[]
+  /** The rings of a district. */
+  district: Point[][]
+}
+
+const start: Point = { lng: 116.39, lat: 39.9 }
+const usualZoom = 12
+const nearestZoom = 16
+const besideButtons: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
+const still = { interactive: false }
+
+/** A map in an element of the page. Without its tiles, the drawing stands on a plain ground. */
+export function leafletMap(element: HTMLElement) {
+  const map = mapOn(element, { attributionControl: false, trackResize: false, zoomControl: false })
+  control.zoom({ zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(map)
+  const tiles = tileLayer(serverInfo.tileserver, { maxZoom: 18 }).addTo(map)
+  const drawn = layerGroup().addTo(map)
+  const arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 })
+  let lines: Line[] = []
+
+  /** Arrow heads stand equally far apart however near the map is, and only where it is in sight. */
+  function drawArrows() {
+    const zoom = map.getZoom()
+    if (zoom === undefined)
+      return
+    const inSight = map.getPixelBounds()
+    const heads = lines.flatMap(({ points }) => arrowHeads(points.map(point => map.project(point, zoom)), pixel => inSight.contains(pixel)))
+    arrows.setLatLngs(heads.map(head => head.map((pixel: Pixel) => map.unproject(pixel, zoom))))
+  }
+
+  map.on('moveend', drawArrows)
+  const resizing = new ResizeObserver(() => map.invalidateSize())
+  resizing.observe(element)
+
+  return {
+    draw({ lines: newLines, markers, district }: Drawing) {
+      lines = newLines
+      drawn.clearLayers()
+      polygon(district, { ...still, color: '#5d6f68', weight: 2, dashArray: '6 6', fillOpacity: 0.06 }).addTo(drawn)
+      for (const { points, color = '#3366FF' } of lines) {
+        polyline(points, { ...still, color: '#ffeeff', weight: 12 }).addTo(drawn)
+        polyline(points, { ...still, color, weight: 6 }).addTo(drawn)
+      }
+      arrows.addTo(drawn)
+      drawArrows()
+      markers.forEach(place => marker(place, { ...still, icon: divIcon({ className: 'map-marker', iconSize: [22, 22] }) }).addTo(drawn))
+    },
+
+    /** Brings all these places into sight, a single one from nearby. */
+    show(places: Point[]) {
+      if (places.length > 1)
+        map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...besideButtons, maxZoom: nearestZoom })
+      else
+        map.setView(places[0] ?? start, places.length ? nearestZoom : usualZoom)
+    },
+
+    /** Loads nothing more. The map itself goes with its element: taken apart while it zooms, it would fail. */
+    leave() {
+      resizing.disconnect()
+      tiles.remove()
+    },
+  }
+}
