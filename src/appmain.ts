@@ -1,5 +1,7 @@
 import accountManage from './mobile/accountManage'
 import disposalunit from './mobile/disposalunit'
+import driver from './mobile/driver'
+import driverRoute from './mobile/driver/route'
 import driverTake from './mobile/driver/take'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
@@ -13,6 +15,8 @@ import transportManage from './mobile/transportManage'
 export const areas = [
   accountManage,
   disposalunit,
+  driver,
+  driverRoute,
   driverTake,
   fillIn,
   handOver,

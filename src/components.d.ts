@@ -20,6 +20,7 @@ declare module 'vue' {
     FromTo: typeof import('./ui/FromTo.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
+    MapView: typeof import('./ui/map/MapView.vue')['default']
     Page: typeof import('./ui/Page.vue')['default']
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
@@ -46,6 +47,7 @@ declare module 'vue' {
     VanPopup: typeof import('vant/es')['Popup']
     VanSearch: typeof import('vant/es')['Search']
     VanTimePicker: typeof import('vant/es')['TimePicker']
+    VehiclePhotos: typeof import('./ui/VehiclePhotos.vue')['default']
     Who: typeof import('./ui/Who.vue')['default']
   }
 }

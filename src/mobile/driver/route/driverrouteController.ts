@@ -1,0 +1,74 @@
+import type { Manifest } from '../../../records/manifest'
+import type { Point } from '../../../records/points'
+import { ref, shallowRef } from 'vue'
+import { is } from '../../../records/manifest'
+import { pointsOf } from '../../../records/points'
+import { $webhttp, path } from '../../../shell/http'
+import { busy, confirm } from '../../../shell/layers'
+import { useIsShown } from '../../../shell/router'
+import { AppType, isEdition } from '../../../shell/settings'
+import { provinceCheck } from '../../../ui/provinceCheck'
+
+const pause = 3000
+
+/** A manifest and its way on the map, which grows while the waste is in transport. */
+export function driverrouteController(tranmanifestid: string) {
+  const isShown = useIsShown()
+  const manageTranplan = shallowRef<Manifest>()
+  const isMissing = ref(false)
+  const line = shallowRef<Point[]>([])
+  /** What the map is to bring into sight. */
+  const focus = shallowRef<Point[]>()
+  /** The province that the transport has left. */
+  const province = shallowRef<Point[][]>()
+
+  const lineRequest = isEdition(AppType.BELMAR) ? '/tranManifest/getGaodeLine' : '/tranManifest/getGaodeManageTranPlanLine'
+  const askLine = async () => pointsOf(await $webhttp.post(lineRequest, { tranmanifestid }))
+  const askManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
+
+  const loaded = askManifest().then(manifest => manageTranplan.value = manifest)
+  loaded.catch(() => isMissing.value = true)
+  const drawn = drawLine()
+  follow()
+  provinceCheck(askManifest, (departure) => {
+    line.value = focus.value = departure.line
+    province.value = departure.province
+  })
+
+  async function drawLine() {
+    try {
+      line.value = await askLine()
+      province.value = undefined
+    }
+    finally {
+      focus.value = line.value
+    }
+  }
+
+  /** Shows each new position of a vehicle that is under way, until the screen is left or a request fails. */
+  async function follow() {
+    const { status } = await loaded
+    await drawn
+    let known = 0
+    while (is(status, 3) && isShown.value) {
+      const points = await askLine()
+      if (points.length > known) {
+        line.value = points
+        focus.value = points.slice(-1)
+      }
+      known = points.length
+      await new Promise(resolve => setTimeout(resolve, pause))
+    }
+  }
+
+  async function updateLine() {
+    if (!await confirm('更新轨迹需要一定时间\n是否确认等待？', { title: '提示', yes: '确认' }))
+      return
+    await busy('更新中...', async () => {
+      await $webhttp.post('/tranManifest/changeGaodeManageTranPlanLine', { tranmanifestid })
+      await drawLine()
+    })
+  }
+
+  return { manageTranplan, loaded, isMissing, line, focus, province, updateLine }
+}

@@ -1,0 +1,9 @@
+import { screens } from '../../../shell/router'
+
+const params = { tranmanifestid: null }
+
+export default screens({
+  toTranmanifestDetail: { page: () => import('./tranmanifestDetail.vue'), params, address: '/tranmanifest' },
+  toProductTranDetail: { page: () => import('./productTranDetail.vue'), params },
+  driverroute: { page: () => import('./driverroute.vue'), params },
+})

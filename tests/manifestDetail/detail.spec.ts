@@ -1,0 +1,127 @@
+import type { Edition } from '../../server/editions'
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const planned = '/tranManifest/getGaodeManageTranPlanLine'
+
+const way = ({ screen }: App, color = '#3366FF') => screen.locator(`path[stroke="${color}"]`)
+
+test('a producer looks up what became of his waste', async ({ app }) => {
+  await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: 5 })
+  const card = app.screen.locator('.card').filter({ hasText: '已办结' }).first()
+  const number = await card.getByRole('heading').textContent()
+  await card.getByRole('button', { name: '详情' }).click()
+
+  await app.isAt('toTranmanifestDetail')
+  await expect(way(app)).toBeVisible()
+  const waste = app.screen.locator('.card').filter({ hasText: '接收情况' }).first()
+  await expect(waste).toContainText(/处理意见接受是否存在重大差异否接收目的利用/)
+  await expect(app.screen.getByRole('listitem').first()).toContainText('经营单位办结')
+
+  const national = await app.screen.getByText('国家编号').locator('..').locator('.value').textContent()
+  await app.tap('联单二维码')
+  await expect(app.screen.getByRole('dialog')).toContainText(national!)
+  await app.page.goBack()
+  await expect(app.screen.getByRole('dialog')).toBeHidden()
+  await app.tap('返回')
+  await app.isAt('tranmanifest')
+  await expect(app.screen).toContainText(number!)
+})
+
+test('the steps of a produce-and-clear transfer make room for the map', async ({ app }) => {
+  await app.signIn('producer', 'dunmar', 'toProductTranDetail', { tranmanifestid: '20017' })
+  const steps = app.screen.getByRole('listitem')
+  await expect(steps).toHaveCount(6)
+  await expect(steps.first()).toContainText('接收量0.3吨')
+  await expect(steps.last()).toContainText(/废物俗称废矿物油.*移出量0.3吨包装类型圆桶包装个数1个.*联系人手机13900010001/)
+  await app.tap('隐藏')
+  await expect(steps).toHaveCount(0)
+  await app.tap('显示')
+  await expect(steps).toHaveCount(6)
+})
+
+test('a detail that fails is tried again', async ({ app, server }) => {
+  server.reply('/tranManifest/getTranPlan3/20011', { code: 500, message: '系统繁忙' })
+  await app.signIn('operator', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20011' })
+  await app.answer('系统繁忙')
+  await app.tap('加载失败，点击重试')
+  await expect(app.screen.getByText('联单进度')).toBeVisible()
+})
+
+const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', planned]]
+
+for (const [edition, path] of lineRequests) {
+  test(`a transport is followed until its screen is left: ${edition}`, async ({ app, page, server }) => {
+    const driven = [{ lng: 116.4, lat: 39.9 }, { lng: 116.46, lat: 39.88 }, { lng: 116.55, lat: 39.84 }]
+    for (const points of [driven.slice(0, 2), driven.slice(0, 2), driven.slice(0, 1), driven])
+      server.reply(path, { code: 200, data: points })
+    const asked = () => server.requests(path).length
+    const nearby = page.waitForRequest(/tiles\/16\//)
+    await page.clock.install()
+    await app.signIn('county', edition)
+    await app.open('toTranmanifestDetail', { tranmanifestid: '20007' })
+    await nearby
+    const before = await way(app).getAttribute('d')
+
+    await page.clock.runFor(3000)
+    await expect.poll(asked).toBe(3)
+    await expect(way(app)).toHaveAttribute('d', before!)
+    await page.clock.runFor(3000)
+    await expect(way(app)).not.toHaveAttribute('d', before!)
+
+    await app.tap('返回')
+    await app.isAt('rolepage')
+    const last = asked()
+    await page.clock.runFor(9000)
+    expect(asked()).toBe(last)
+  })
+}
+
+test('the way of a manifest is worked out anew', async ({ app, server }) => {
+  const change = '/tranManifest/changeGaodeManageTranPlanLine'
+  await app.signIn('operator', 'ostrel', 'toTranmanifestDetail', { tranmanifestid: '20011' })
+  await expect(way(app)).toBeVisible()
+  const before = await way(app).getAttribute('d')
+
+  await app.tap('更新轨迹')
+  await app.answer('更新轨迹需要一定时间', '取消')
+  expect(server.requests(change)).toEqual([])
+
+  server.reply(change, { code: 500, message: '轨迹服务繁忙' })
+  await app.tap('更新轨迹')
+  await app.answer('更新轨迹需要一定时间', '确认')
+  await app.answer('轨迹服务繁忙')
+  await expect(way(app)).toHaveAttribute('d', before!)
+
+  server.reply(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
+  await app.tap('更新轨迹')
+  await app.answer('更新轨迹需要一定时间', '确认')
+  await expect(way(app)).not.toHaveAttribute('d', before!)
+  expect(server.requests(change)).toEqual([{ tranmanifestid: '20011' }, { tranmanifestid: '20011' }])
+})
+
+test('in the national edition a transport that leaves its province is told every twenty minutes', async ({ app, page, server }) => {
+  const warning = page.getByText('您当前位置已不在省内，请注意！')
+  const check = () => page.clock.runFor(1_200_000)
+  const lastPoint = (lng: number, lat: number) => server.reply(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
+  await page.clock.install()
+  await app.signIn('producer', 'R37', 'toTranmanifestDetail', { tranmanifestid: '20011' })
+  await expect(way(app)).toBeVisible()
+
+  lastPoint(117.3, 39.66)
+  await app.receive('/map/boundary?keyword=660000', check)
+  await expect(warning).toHaveCount(0)
+  await expect(way(app)).toBeVisible()
+
+  lastPoint(115.52, 39.42)
+  await check()
+  await expect(warning).toBeVisible()
+  await expect(way(app, 'red')).toBeVisible()
+
+  // Across provinces there is nothing to check.
+  await app.open('toTranmanifestDetail', { tranmanifestid: '20013' })
+  await expect(way(app)).toBeVisible()
+  const before = server.requests(planned).length
+  await app.receive('/getTranPlan3/20013', check)
+  expect(server.requests(planned)).toHaveLength(before)
+})

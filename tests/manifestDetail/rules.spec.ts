@@ -1,0 +1,58 @@
+import type { Manifest, WasteLine } from '../../src/records/manifest'
+import { expect, test } from '@playwright/test'
+import { numberCode } from '../../src/mobile/driver/route/numberCode'
+import { stepsOf } from '../../src/mobile/driver/route/steps'
+import { received } from '../../src/mobile/driver/route/waste'
+import { isInside, pointsOf } from '../../src/records/points'
+
+test('the code of a manifest holds its number, without leading zeros', () => {
+  const cases: [resPaperno: string | null | undefined, paperno: string, code: string][] = [
+    ['202666010100020011', '660101202600020011', '202666010100020011'],
+    ['', '0066010120260002001100034567', '66010120260002001100034567'],
+    [null, '00XN-0012', '00XN-0012'],
+  ]
+  for (const [resPaperno, paperno, code] of cases)
+    expect(numberCode({ resPaperno, paperno })).toBe(code)
+})
+
+test('a place is inside a province with islands and holes', () => {
+  const square = (west: number, south: number, side: number) =>
+    [[west, south], [west + side, south], [west + side, south + side], [west, south + side]].map(([lng, lat]) => ({ lng, lat }))
+  const province = [square(110, 30, 10), square(114, 34, 2), square(122, 31, 1)]
+  const cases: [where: string, lng: number, lat: number, inside: boolean][] = [
+    ['on the mainland', 111, 31, true],
+    ['west of it', 109, 31, false],
+    ['in its hole', 115, 35, false],
+    ['between mainland and island', 121, 31.5, false],
+    ['on the island', 122.5, 31.5, true],
+    ['level with a corner', 121, 30, false],
+  ]
+  for (const [where, lng, lat, inside] of cases)
+    expect(isInside({ lng, lat }, province), where).toBe(inside)
+})
+
+test('a line with gaps and texts is read', () => {
+  expect(pointsOf([null, { lng: '116.5', lat: '39.9' }, { lng: null, lat: null }, { lng: 116.6, lat: 39.8 }])).toEqual([{ lng: 116.5, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])
+  expect(pointsOf(null)).toEqual([])
+})
+
+test('a manifest shows the steps that it has taken', () => {
+  const times = { createDate: '1日', ltime: '2日', starttime: '3日', arrivetime: '4日', jtime: '5日' }
+  const refused = { createDate: '1日', ytime: '2日', ltime: '3日' }
+  const cases: [Partial<Manifest>, steps: string][] = [
+    [{ ...times, status: 0 }, '填领1日'],
+    [{ ...times, status: '2' }, '出库2日 车辆2日 填领1日'],
+    [{ ...times, status: 3 }, '运输3日 出库2日 车辆2日 填领1日'],
+    [{ ...times, status: '5' }, '办结5日 运输4日 运输3日 出库2日 车辆2日 填领1日'],
+    [{ ...times, status: 6 }, '办结5日 运输4日 运输3日 出库2日 车辆2日 填领1日'],
+    [{ ...refused, status: 7 }, '出库3日 车辆2日 填领1日'],
+  ]
+  for (const [manifest, steps] of cases)
+    expect(stepsOf(manifest as Manifest).map(({ tag, time }) => tag.slice(-2) + time).join(' ')).toBe(steps)
+})
+
+test('whether the operator found a difference', () => {
+  const told = (discrepancies?: unknown) => new Map(received({ discrepancies } as WasteLine)).get('是否存在重大差异')
+  expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
+  expect([told(''), told()]).toEqual(['', undefined])
+})
