@@ -6,8 +6,8 @@ import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
-import { hasTolerance, isRefused, newReception, refusalChecks } from './reception'
-import { outsideBand } from './tolerance'
+import { isRefused, newReception, refusalChecks } from './reception'
+import { hasTolerance, outsideBand } from './tolerance'
 
 /** What the producer took from one ledger entry, as the operator receives it. */
 export interface Batch extends LedgerPick {

@@ -4,8 +4,8 @@ import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
-import { hasTolerance, isRefused, refusalChecks } from './reception'
-import { outsideBand } from './tolerance'
+import { isRefused, refusalChecks } from './reception'
+import { hasTolerance, outsideBand } from './tolerance'
 
 interface Demands {
   edition: Edition

@@ -95,9 +95,6 @@ export function refusalChecks({ discrepancies, differdescription }: Reception): 
   ]
 }
 
-/** Whether the received quantity must lie near the one that was handed over. */
-export const hasTolerance = (edition: Edition) => edition === AppType.DUNMAR || edition === AppType.MORVEK
-
 /** Whether the user reports the finish on the national platform's page. */
 export function isFinishReported({ sendstatus, createDate = '' }: Manifest, edition: Edition) {
   return is(sendstatus, 2) && createDate > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37

@@ -1,5 +1,10 @@
 import type { Code } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
 import { multiply, plain } from '../../records/quantities'
+import { AppType } from '../../shell/settings'
+
+/** Where the received quantity must lie near the one that was handed over. */
+export const hasTolerance = (edition: Edition) => edition === AppType.DUNMAR || edition === AppType.MORVEK
 
 /** How much, in per cent of what was handed over, must arrive at least and may at most: the more tonnes, the narrower. */
 const bands = [
