@@ -14,5 +14,7 @@ export default defineConfig({
     vue(),
     components({ dirs: ['src/ui'], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
   ],
+  // While developing, a screen met for the first time brings no new bundle, which would reload the app.
+  optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   build: { target: 'es2022', cssCodeSplit: true, modulePreload: { polyfill: false } },
 })
