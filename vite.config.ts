@@ -16,5 +16,20 @@ export default defineConfig({
   ],
   // While developing, a screen met for the first time brings no new bundle, which would reload the app.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
-  build: { target: 'es2022', cssCodeSplit: true, modulePreload: { polyfill: false } },
+  build: {
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            // What every start needs.
+            { name: 'start', test: /node_modules[\\/](?:@vue|vue)[\\/]|src[\\/]shell[\\/]|Logo\.vue|export-helper|preload-helper/, priority: 2 },
+            // What most screens are made of comes at once, so that a screen costs one small file.
+            { name: 'screens', test: /node_modules|src[\\/](?:ui|records)[\\/]/, priority: 1, minShareCount: 4 },
+          ],
+        },
+      },
+    },
+  },
 })

@@ -58,6 +58,12 @@ export function declareLater(load: () => Promise<Record<string, Screen>[]>) {
   loadRest = () => rest ??= load().then(areas => declare(...areas))
 }
 
+/** Fetches a screen that will be opened soon, and what it has in common with others. */
+export async function preload(name: string) {
+  await loadRest()
+  await known.get(name)?.page()
+}
+
 export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
 export const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
