@@ -26,6 +26,7 @@ declare module 'vue' {
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']
+    QrSheet: typeof import('./ui/QrSheet.vue')['default']
     ReadonlyField: typeof import('./ui/ReadonlyField.vue')['default']
     ReportFrame: typeof import('./ui/ReportFrame.vue')['default']
     Row: typeof import('./ui/Row.vue')['default']

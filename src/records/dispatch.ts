@@ -61,6 +61,11 @@ export function missingOf(crew: Crew, parts: Part[], edition: Edition) {
   return parts.find(part => !crew[part] && isNeeded[part](crew, edition))
 }
 
+/** Without an escort, records carry empty texts. */
+export function escortFields({ pkId: escortid, escortname, escorttel }: Escort = { pkId: '', escortname: '', escorttel: '' }) {
+  return { escortid, escortname, escorttel }
+}
+
 /** As it is sent: the servers' `tranDispatchInfo`. */
 export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, edition: Edition) {
   const { driver, car, trailer } = crew
@@ -72,9 +77,7 @@ export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, 
     driverid: driver?.driverid ?? '',
     drivername: driver?.drivername,
     drivertel: driver?.drivertel,
-    escortid: escort?.pkId ?? '',
-    escortname: escort?.escortname ?? '',
-    escorttel: escort?.escorttel ?? '',
+    ...escortFields(escort),
     platenumbe: car?.platenumbe ?? '',
     carOwner: car?.owner ?? '',
     listing: trailer?.platenumbe ?? '',

@@ -3,8 +3,13 @@ import type { LedgerEntry } from './ledger'
 /** Some replies give a code as a number, some as a text. */
 export type Code = string | number
 
+export interface Status {
+  label: string
+  tone: 'good' | 'info' | 'warn' | 'bad' | 'plain'
+}
+
 /** The status of a manifest: the step that it has reached. */
-export const manifestStatuses = {
+export const manifestStatuses: Record<number, Status> = {
   0: { label: '待派遣', tone: 'warn' },
   1: { label: '待出库', tone: 'warn' },
   2: { label: '待运输', tone: 'warn' },
@@ -13,7 +18,7 @@ export const manifestStatuses = {
   5: { label: '已办结', tone: 'good' },
   6: { label: '异常办结', tone: 'bad' },
   7: { label: '注销', tone: 'plain' },
-} as const
+}
 
 /** The steps by the names under which the national platform is told them. */
 export type SendType = 'cf' | 'gx' | 'ys' | 'dd' | 'jy' | 'zx'
@@ -199,7 +204,7 @@ export interface Manifest {
   [field: string]: unknown
 }
 
-export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status) as keyof typeof manifestStatuses]
+export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status)]
 
 /** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
 export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid

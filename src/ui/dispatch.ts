@@ -1,8 +1,20 @@
-import type { Car } from '../records/dispatch'
+import type { Car, Escort, Trailer } from '../records/dispatch'
 import type { Manifest } from '../records/manifest'
+import { shallowRef } from 'vue'
 import { is } from '../records/manifest'
 import { $webhttp, path, Stopped } from '../shell/http'
 import { busy, popup } from '../shell/layers'
+
+/** What a transport unit has, as soon as the server has told it. */
+function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
+  const rows = shallowRef<T[]>([])
+  $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter }).then(({ data }) => rows.value = data ?? [])
+  return rows
+}
+
+export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
+export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
+export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
 /** Binds a crew to its manifest. A refusal is told, and ends the work. */
 export async function manifestDispatch(record: object) {

@@ -7,6 +7,7 @@ import { firstFailure } from '../../../records/checks'
 import { now } from '../../../records/dates'
 import { is, isInternal } from '../../../records/manifest'
 import { isQuantity, isWhole } from '../../../records/quantities'
+import { isPhotographed } from '../../../records/vehiclePhotos'
 import { AppType } from '../../../shell/settings'
 
 type Handler = 'outPerson' | 'transportPerson'
@@ -62,17 +63,15 @@ function checksOf({ packagenumber, containertype, outnum, wasteChildren }: Waste
   ]
 }
 
-/** What shows that the right vehicle came: the driver's code, and photos in the order of `views`. */
+/** What shows that the right vehicle came: the driver's code, and its photos. */
 export interface Proof {
   code: TransportCode | null
   photos: UploadedFile[]
 }
 
-export const views = ['车辆正面', '封箱之前', '车辆整体']
-
 export function proofMissing({ code, photos }: Proof) {
   return firstFailure([
-    [!views.every((_, index) => photos[index]), '请上传图片'],
+    [!isPhotographed(photos), '请上传图片'],
     [!code, '请扫描司机提供的二维码！'],
   ])
 }
