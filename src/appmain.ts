@@ -1,5 +1,6 @@
 import accountManage from './mobile/accountManage'
 import disposalunit from './mobile/disposalunit'
+import driver from './mobile/driver'
 import driverRoute from './mobile/driver/route'
 import driverTake from './mobile/driver/take'
 import productwaste from './mobile/productwaste'
@@ -14,6 +15,7 @@ import transportManage from './mobile/transportManage'
 export const areas = [
   accountManage,
   disposalunit,
+  driver,
   driverRoute,
   driverTake,
   fillIn,

@@ -1,0 +1,31 @@
+import type { Manifest } from '../../records/manifest'
+import type { UploadedFile } from '../../shell/http'
+import type { Edition } from '../../shell/settings'
+import { reactive } from 'vue'
+import { firstFailure } from '../../records/checks'
+import { isPhotographed } from '../../records/vehiclePhotos'
+import { AppType } from '../../shell/settings'
+
+/** What the driver says of a transport before he sets out. */
+export interface Departure {
+  /** Places that the route passes. */
+  others: string
+  photos: UploadedFile[]
+}
+
+const departures = new Map<string, Departure>()
+
+/** What is filled in for a manifest. It waits while the driver looks at the detail, or loads his list again. */
+export function departureOf({ id, others }: Manifest) {
+  if (!departures.has(id))
+    departures.set(id, reactive({ others: others ?? '', photos: [] }))
+  return departures.get(id)!
+}
+
+/** Why the transport can't start. */
+export function problemOf({ others, photos }: Departure, edition: Edition) {
+  return firstFailure([
+    [!others.trim(), '请填写运输经由地!'],
+    [edition === AppType.DUNMAR && !isPhotographed(photos), '请上传图片!'],
+  ])
+}

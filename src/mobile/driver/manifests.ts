@@ -1,0 +1,21 @@
+import type { Manifest } from '../../records/manifest'
+import { $apphttp } from '../../shell/http'
+
+interface Page {
+  result: Manifest[] | null
+  recordCount: number
+}
+
+const firstPage = (filter: object, size: number) => $apphttp.post<Page>(`/tranManifest/1/${size}`, filter)
+
+export async function firstManifest(filter: object) {
+  return (await firstPage(filter, 1)).result?.[0]
+}
+
+/** All of them at once, as all can be started, ended or fetched together. */
+export async function allManifests(filter: object) {
+  const usualSize = 100
+  const page = await firstPage(filter, usualSize)
+  const { result } = page.recordCount > usualSize ? await firstPage(filter, page.recordCount) : page
+  return result ?? []
+}

@@ -1,0 +1,43 @@
+import type { Manifest } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import { is, isInternal } from '../../records/manifest'
+import { AppType } from '../../shell/settings'
+
+const { BELMAR, DUNMAR, FALDEN, OSTREL, R37 } = AppType
+
+/** Whether the phone follows the transport. Elsewhere the vehicle tells where it is. */
+export function isTracked({ tranManifestType }: Pick<Manifest, 'tranManifestType'>, edition: Edition) {
+  return edition !== BELMAR && !(edition === DUNMAR && is(tranManifestType, 1))
+}
+
+export type EndAction = '重新报送出库' | '重新报送开启运输' | '结束运输'
+
+/** What can be done with a manifest in transport. Most can end only when the national platform knows of their start. */
+export function endActions(manifest: Manifest, edition: Edition) {
+  const { sendstatus, dataSource, resPaperno } = manifest
+  const isDriving = is(manifest.status, 3)
+  const isNational = edition === R37
+  const offered: Record<EndAction, boolean> = {
+    重新报送出库: isNational ? !resPaperno : isDriving && is(sendstatus, 0) && !!resPaperno,
+    重新报送开启运输: isDriving && is(sendstatus, 1),
+    结束运输: isDriving && (
+      is(sendstatus, 5)
+      || is(dataSource, 4)
+      || (is(dataSource, 6) && edition === BELMAR)
+      || (is(sendstatus, 2) && isNational)
+    ),
+  }
+  return (Object.keys(offered) as EndAction[]).filter(action => offered[action])
+}
+
+/** Where the app reports the start, and the end, of a transport of medical waste. */
+const medical: Record<'ys' | 'dd', Edition[]> = { ys: [FALDEN], dd: [FALDEN, R37] }
+
+/** Whether the app tells the national platform of the start, or the end, of a transport. */
+export function isReported(manifest: Manifest, step: 'ys' | 'dd', edition: Edition) {
+  const { dataSource } = manifest
+  return edition !== OSTREL
+    && !is(dataSource, 4)
+    && !(is(dataSource, 6) && !medical[step].includes(edition))
+    && !(is(dataSource, 8) && isInternal(manifest))
+}

@@ -1,0 +1,22 @@
+import type { Edition } from '../../shell/settings'
+
+export type Tile = '接单' | '开启转移' | '结束运输' | '历史联单' | '知识库' | '运输二维码' | '扫描二维码' | '医废扫码出库' | '无联单运输'
+
+const usual: Tile[] = ['接单', '开启转移', '结束运输', '历史联单', '知识库']
+
+const tiles: Record<Edition, Tile[]> = {
+  ostrel: ['开启转移', '结束运输', '历史联单'],
+  morvek: ['接单', '开启转移', '结束运输', '历史联单'],
+  belmar: ['接单', '开启转移', '运输二维码', '扫描二维码', '结束运输', '历史联单'],
+  falden: usual,
+  R37: usual,
+  pelvar: usual,
+  dunmar: usual,
+}
+
+/** The tiles of the driver's home, in their order. */
+export function tilesOf(edition: Edition, fetchesMedicalWaste: boolean): Tile[] {
+  return edition === 'morvek' && fetchesMedicalWaste
+    ? [...tiles.morvek, '医废扫码出库', '无联单运输']
+    : tiles[edition]
+}

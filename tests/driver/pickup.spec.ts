@@ -1,0 +1,66 @@
+import { manifests } from '../../server/families/manifests'
+import { expect, test } from '../app'
+
+const fetchAll = '/tranManifest/updateTranBindMKMedical'
+
+test('a driver fetches all that waits at the hospital whose code he scans, or less of one manifest', async ({ app, server }) => {
+  const statuses = () => manifests(server.world('morvek')).filter(({ id }) => ['20021', '20022'].includes(id)).map(({ status }) => status)
+  await app.signIn('driver', 'morvek', 'driver')
+  await app.showCode('E4001')
+  await app.tap('医废扫码出库')
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
+  await expect(app.screen.getByText('0.098吨')).toBeVisible()
+
+  await app.screen.getByRole('checkbox').filter({ hasText: '损伤性废物' }).click()
+  await app.screen.getByLabel('实际移出量').fill('0.09')
+  await app.tap('接单')
+  await app.answer('实际移出量大于转移量')
+  await app.screen.getByLabel('实际移出量').fill('0.08')
+  await app.tap('接单')
+  server.reply(fetchAll, { code: '500', message: '联单正在变更' })
+  await app.tap('确定')
+  await app.answer('联单正在变更')
+  await app.tap('确定')
+  await app.answer('接单成功')
+  expect(server.requests(fetchAll).at(-1)).toEqual({
+    driveruserid: 'U3101',
+    owner: '',
+    platenumber: '青A3D021',
+    escortid: 'P3101',
+    escortname: '高护',
+    escorttel: '13800011001',
+    idList: ['20021'],
+    removenum: '0.08',
+    outnum: '0.086',
+  })
+
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(1)
+  expect(statuses()).toEqual(['2', '0'])
+})
+
+test('waste that waits without a manifest is fetched with a car, and an escort or none', async ({ app, server }) => {
+  const save = '/tranManifest/saveTranfinishNopaper'
+  await app.signIn('driver2', 'morvek', 'driver')
+  await app.showCode('E4001')
+  server.reply('/tranManifest/getCarAndEscortInfo', { code: 200, data: { platenumber: '', escortid: '' } })
+  await app.tap('无联单运输')
+  await app.tap('确定')
+  await app.answer('请选择运输车辆！')
+  await app.choose('运输车辆', '青A5Y901')
+  server.reply(save, { code: 500, message: '稍后再试' })
+  await app.tap('确定')
+  await app.answer('稍后再试')
+  await app.tap('确定')
+  await app.answer('操作成功')
+  expect(server.requests(save).at(-1)).toEqual({
+    driveruserid: 'U3102',
+    drivertel: '13800010002',
+    drivername: '牛劲',
+    enterid: 'E4001',
+    platenumber: '青A5Y901',
+    escortid: '',
+    escortname: '',
+    escorttel: '',
+  })
+  await expect(app.screen.getByRole('dialog')).toHaveCount(0)
+})

@@ -1,0 +1,141 @@
+import type { Edition } from '../../server/editions'
+import type { App, Server } from '../app'
+import { manifests } from '../../server/families/manifests'
+import { expect, test } from '../app'
+
+const start = '/tranManifest/startTran'
+const end = '/tranManifest/finishOneTran'
+const track = '/tranManifest/savePoint'
+
+test.use({ permissions: ['geolocation'], geolocation: { longitude: 116.4, latitude: 39.9 } })
+
+const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
+
+const isTracked = ({ page }: App) => page.evaluate(() => Object.keys(JSON.parse(localStorage.tracks ?? '{}')).length > 0)
+
+const passes = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
+
+/** Sees the step on the national platform's page, above whatever screen is shown, and closes it. */
+async function report(app: App, step: string) {
+  await expect(app.page.frameLocator('iframe').locator('li.done').last()).toHaveText(step)
+  await app.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
+  await app.answer('是否点击[报送国家平台]', '已报送')
+}
+
+test('a manifest that was handed over is driven to its operator, and the phone follows it from start to end', async ({ app, server }) => {
+  await app.signIn('driver2', 'morvek', 'driver')
+  await app.tap(/^1\s*待运输联单/)
+  await app.tap('开启转移')
+  await app.answer('请填写运输经由地!')
+  await passes(app, '甲港高速')
+  server.reply(start, { code: '500', message: '联单正在变更' })
+  await app.tap('开启转移')
+  await app.answer('联单正在变更')
+  expect(await isTracked(app)).toBe(false)
+
+  // What was filled in waits also while the detail is shown.
+  await app.tap('详情')
+  await app.isAt('toTranmanifestDetail')
+  await app.tap('返回')
+  await app.tap('开启转移')
+  await app.isAt('driver')
+  await app.answer('开启转移成功！')
+  await report(app, '开始运输')
+  expect(server.requests(start).at(-1)).toEqual({ driveruserid: 'U3102', overPoint: 0, longitude: '', latitude: '', others: '甲港高速', manifestid: '20006', outLongitude: '', outLatitude: '' })
+  await expect.poll(() => server.requests(track)).toMatchObject([{ driveruserid: 'U3102', drivertel: '13800010002', longitude: 116.4 }])
+
+  await app.tap(/^1\s*待结束联单/)
+  server.reply(end, { code: '500', message: '车辆还在途中' })
+  await app.tap('结束运输')
+  await app.answer(/结束运输失败！车辆还在途中/)
+  await app.tap('结束运输')
+  await app.answer('结束运输成功！')
+  await report(app, '运输结束')
+  await expect(app.screen.getByRole('button', { name: /待结束联单/ })).toHaveText('0待结束联单')
+  expect(kept(server, 'morvek', '20006')).toMatchObject({ status: '4', sendstatus: '2', others: '甲港高速' })
+  expect(server.requests('/trandriver/tranRectify')).toEqual([{ manifestId: '20006' }])
+  await expect.poll(() => isTracked(app)).toBe(false)
+})
+
+test('the phone is followed until the last transport has ended, also past the hub', async ({ app, page, server }) => {
+  await app.signIn('driver', 'R37')
+  await app.isAt('driver')
+  await page.goBack()
+  await app.isAt('rolepage')
+  await app.tap('司机')
+  await app.tap('结束运输')
+  const card = app.screen.locator('.card').filter({ hasText: kept(server, 'R37', '20007').paperno })
+  await card.getByRole('button', { name: '结束运输' }).click()
+  await app.answer('结束运输成功！')
+  await expect.poll(() => server.requests('/tBasTranManifest/manifestEndYS')).toEqual([{ pkId: '20007' }])
+  await expect(app.screen.getByRole('button', { name: /待结束联单/ })).toHaveText('1待结束联单')
+  expect(await isTracked(app)).toBe(true)
+
+  await app.tap('结束运输')
+  await app.tap('一键结束运输')
+  await app.answer('是否确定一键结束列表中所有运输中的联单，否则选择取消。')
+  await app.answer('结束运输成功！')
+  await app.isAt('driver')
+  expect(server.requests('/tranManifest/finishMultipleTran')).toEqual([['20008']])
+  await expect.poll(() => isTracked(app)).toBe(false)
+})
+
+test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {
+  await app.signIn('driver', 'dunmar', 'drivertranstart')
+  await passes(app, '环城路')
+  for (const view of ['车辆正面', '车辆整体']) {
+    await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
+    await app.answer('上传成功')
+  }
+  await app.tap('开启转移')
+  await app.answer('请上传图片!')
+  await app.screen.getByLabel('封箱之前').setInputFiles('public/icon.svg')
+  await app.answer('上传成功')
+  await app.tap('开启转移')
+  await app.answer('开启转移成功！')
+
+  const [sent] = server.requests(start)
+  expect(sent).toMatchObject({ outLongitude: 116.4, outLatitude: 39.9 })
+  expect(JSON.parse(sent.imglist)).toEqual(Array.from({ length: 3 }, () => expect.objectContaining({ filePath: expect.any(String) })))
+  expect(await isTracked(app)).toBe(false)
+})
+
+test('ostrel: all transports start together, up to one that is refused', async ({ app, server }) => {
+  Object.assign(kept(server, 'ostrel', '20006'), { drivertel: '13800010001' })
+  await app.signIn('driver', 'ostrel', 'drivertranstart')
+  await expect(app.screen.getByRole('button', { name: '拒收' })).toHaveCount(0)
+  await app.screen.getByLabel('经由地').first().fill('环城路')
+  await app.tap('一键开启转移')
+  await app.answer('请填写运输经由地!')
+  await app.screen.getByLabel('经由地').last().fill('甲港高速')
+
+  server.reply(start, { after: Promise.resolve() })
+  server.reply(start, { code: '500', message: '联单正在变更' })
+  await app.tap('一键开启转移')
+  await app.answer('联单正在变更')
+  await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
+  await app.tap('一键开启转移')
+  await app.answer('开启转移成功！')
+  expect(['20005', '20006'].map(id => kept(server, 'ostrel', id).status)).toEqual(['3', '3'])
+  await expect(app.page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a driver who does not take the waste says why, and that cancels the manifest', async ({ app, server }) => {
+  const cancel = '/tBasTranManifest/manifestCancel/20005'
+  await app.signIn('driver', 'pelvar', 'drivertranstart')
+  await app.tap('拒收')
+  const sheet = app.screen.getByRole('dialog')
+  const refuse = () => sheet.getByRole('button', { name: '拒收' }).click()
+  await refuse()
+  await app.answer('请填写拒收原因!')
+  await sheet.getByLabel('拒收原因').fill('包装桶渗漏')
+  server.reply(cancel, { code: 500, message: '稍后再试' })
+  await refuse()
+  await app.answer('稍后再试')
+  await refuse()
+  await app.isAt('driver')
+  await app.answer('拒收成功！')
+  await expect(app.page.frameLocator('iframe').getByText('联单已注销')).toBeVisible()
+  expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
+  expect(kept(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
+})
