@@ -139,3 +139,32 @@ test('a driver who does not take the waste says why, and that cancels the manife
   expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
   expect(kept(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
 })
+
+test('in the national edition a driver who leaves the province of his transport is told on his home', async ({ app, page, server }) => {
+  await page.clock.install()
+  await app.signIn('driver', 'R37', 'driver')
+  server.reply('/tranManifest/getGaodeManageTranPlanLine', { code: 200, data: [{ lng: 115.5, lat: 39.4 }] })
+  await page.clock.runFor(1_200_000)
+  await expect(page.getByText('您当前位置已不在省内，请注意！')).toBeVisible()
+})
+
+test('a hand-over that the national platform lacks is reported again, and what was filled in stays', async ({ app, server }) => {
+  await app.signIn('driver2', 'R37', 'drivertranstart')
+  await passes(app, '甲港高速')
+  await app.tap('重新报送出库')
+  await app.answer('重新报送联单出库成功！')
+  await expect(app.screen.getByRole('button', { name: '重新报送出库' })).toHaveCount(0)
+  await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
+  const { paperno } = kept(server, 'R37', '20006')
+  expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([{ paperno, sendType: 'cf', countrycode: '660101', tranManifestType: '1' }])
+})
+
+test('a transport is ended by its number, without a report', async ({ app, server }) => {
+  const { paperno } = kept(server, 'falden', '20007')
+  await app.signIn('driver', 'falden', 'drivertranfinishone', { paperno })
+  await app.tap('结束运输')
+  await app.answer('结束运输成功！')
+  await app.isAt('driver')
+  expect(kept(server, 'falden', '20007').status).toBe('4')
+  expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
+})
