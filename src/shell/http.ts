@@ -1,5 +1,5 @@
 import type { PublicKey } from './rsa'
-import { popup, toast } from './layers'
+import { layers, popup, toast } from './layers'
 import { $locals } from './locals'
 import { encrypt } from './rsa'
 import { goToSignIn } from './session'
@@ -133,14 +133,15 @@ function lost(error: Error): never {
   throw new Stopped(error.message)
 }
 
-let expiry: Promise<void> | undefined
+const expired = '登录超时，请重新登录'
 
 /** However many replies say so at once, the user reads it once. */
 async function stopIfExpired({ code, message }: Reply, token: string | null) {
   if (code !== '100')
     return
   const isPresent = token === $locals.getObject('token')
-  if (isPresent)
-    expiry ??= popup('登录超时，请重新登录').then(() => goToSignIn()).finally(() => expiry = undefined)
+  const isTold = layers.some(({ text }) => text === expired)
+  if (isPresent && !isTold)
+    popup(expired).then(() => goToSignIn())
   throw new Stopped(message)
 }

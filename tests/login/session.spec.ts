@@ -10,6 +10,22 @@ test('however many replies say that the sign-in has expired, the user reads it o
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
+test('a sign-in that expired while its user signed out is told the next time too', async ({ app, page, server }) => {
+  let [expire, signOut] = [() => {}, () => {}]
+  server.reply('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })
+  server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => signOut = resolve) })
+  await app.signIn('producer')
+  await app.tap('我的')
+  await app.tap('退出登录')
+  expire()
+  await expect(page.getByText('登录超时，请重新登录')).toBeVisible()
+  signOut()
+  await app.answer('退出登录成功')
+  await app.isAt('login')
+  await app.open('toAccoutAdd')
+  await app.answer('登录超时，请重新登录')
+})
+
 test('a lost connection is told, and the work can be done again', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   server.reply('/loginOut/loginOut', { status: 502 })
