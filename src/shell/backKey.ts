@@ -1,6 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { confirm } from './layers'
-import { addressOf, goBack, shown } from './router'
+import { goBack, isSignIn, shown } from './router'
 
 type Taker = () => void
 
@@ -34,13 +34,11 @@ export function backKeyTaken() {
   return last !== undefined
 }
 
-const signInAddresses = ['/login', '/fdLogin']
-
 /** The device's back key: first for what is open above the screen, then one screen back; signing in is where the app ends. */
 export async function pressBack(exitApp: () => void) {
   if (backKeyTaken())
     return
-  if (!signInAddresses.includes(addressOf(shown.value!.name)))
+  if (!isSignIn(shown.value!.name))
     await goBack()
   else if (await confirm('您确定要退出应用吗?', { title: '退出应用?', yes: '退出' }))
     exitApp()

@@ -68,6 +68,9 @@ export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
 export const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
 
+/** Where every user begins, and where his back key ends. */
+export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))
+
 /** The screen to which a return would lead. What is written into its parameters shows there. */
 export const screenBelow = () => stack.at(-2)
 
@@ -109,6 +112,7 @@ export const goBack = ({ to, ...manner }: Manner & { to?: string } = {}) => inTu
 /** Builds the shown screen anew with its present parameters. */
 export function rebuild() {
   const top = stack.at(-1)
+  motion.kind = ''
   if (top)
     stack.splice(-1, 1, { ...top, key: ++lastKey })
 }
@@ -146,6 +150,8 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   leave()
   if (isDone)
     stack.pop()
+  if (isSignIn(name))
+    stack.splice(0)
   stack.push({ key: ++lastKey, name, params, page, built: true })
   motion.kind = kind === 'none' ? '' : kind
 }
