@@ -56,10 +56,9 @@ export function message(text: string) {
   return show<string>({ kind: 'box', text, buttons: ['确定'] }).closed
 }
 
-/** A short text that closes by itself. The same text never stands twice. */
+/** A short text that closes by itself. It takes the place of the one before. */
 export function toast(text: string, ms = 2000) {
-  const same = layers.find(layer => layer.kind === 'toast' && layer.text === text)
-  same?.close()
+  layers.find(({ kind }) => kind === 'toast')?.close()
   return show({ kind: 'toast', text }, ms).closed
 }
 
