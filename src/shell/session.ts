@@ -32,6 +32,12 @@ export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
 export const hasRole = (role: string) => currentRoles().includes(role)
 
+/** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */
+export function worksNationally({ homeAddress, userType }: User, hubProvinces: string[]) {
+  const isOutside = userType === '1' && !hubProvinces.some(province => homeAddress?.startsWith(province))
+  return homeAddress === '000000' || isOutside
+}
+
 /** Every way out ends here: the token goes, and so does what is open above the screens. */
 export async function goToSignIn(screen = startScreen()) {
   $locals.remove('token')

@@ -9,8 +9,15 @@ export interface ReleaseNote {
   detail: string
 }
 
-/** Whether the app is the server's version. If not, the user is led to the newer one. */
-export async function checkVersion() {
+let check: Promise<boolean> | undefined
+
+/** Whether the app is the server's version. If not, the user is led to the newer one, once for all who ask meanwhile. */
+export function checkVersion() {
+  check ??= compareVersions().finally(() => check = undefined)
+  return check
+}
+
+async function compareVersions() {
   const reply = await send<string>(`${serverInfo.appserver}/admin/getAppVersion`).catch(() => null)
   if (!reply) {
     toast('获取版本信息失败。')

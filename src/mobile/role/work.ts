@@ -1,14 +1,13 @@
 import type { User } from '../../shell/session'
 import { open } from '../../shell/router'
-import { currentRoles, currentUser } from '../../shell/session'
+import { currentRoles, currentUser, worksNationally } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
 const hubProvinces = ['11', '14', '23', '46', '54', '66', '41']
 
 /** Where the national edition's work tab leads; nowhere for an administrator. */
-export function workScreenOf({ homeAddress = '', userType }: User, roles: string[]) {
-  const isElsewhere = userType === '1' && !hubProvinces.includes(homeAddress.slice(0, 2))
-  if (homeAddress === '000000' || isElsewhere)
+export function workScreenOf(user: User, roles: string[]) {
+  if (worksNationally(user, hubProvinces))
     return 'nationaldepartment'
   return roles[0]?.includes('ADMIN_ROLE') ? null : 'rolepage'
 }
