@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../server/app'
 import type { Edition } from '../server/editions'
+import { Buffer } from 'node:buffer'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'
 import { signIn } from '../server/families/signIn'
@@ -70,26 +71,42 @@ export class App {
     await expect(box).toHaveCount(0)
   }
 
+  /** On the national platform's page: reports there what was done, and goes on in the app. */
+  async report() {
+    const platform = this.page.frameLocator('iframe')
+    await platform.getByRole('button', { name: '报送国家平台' }).click()
+    await expect(platform.getByRole('status')).toContainText('报送')
+    await this.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
+    await this.answer('是否点击[报送国家平台]', '已报送')
+  }
+
   /** Holds a QR code in front of the camera, for the next scan. */
   showCode(text: string) {
-    return this.page.evaluate((modules) => {
+    return this.showPicture(encodeQR(text, 'svg', { border: 4 }), 'image/svg+xml')
+  }
+
+  /** Turns the camera to the screen of another phone. */
+  async lookAt(code: Locator) {
+    await this.showPicture(await code.screenshot(), 'image/png')
+  }
+
+  private showPicture(picture: string | Buffer, type: string) {
+    const address = `data:${type};base64,${Buffer.from(picture).toString('base64')}`
+    return this.page.evaluate(async (address) => {
+      const image = Object.assign(new Image(), { src: address })
+      await image.decode()
       const canvas = Object.assign(document.createElement('canvas'), { width: 720, height: 1280 })
       const pen = canvas.getContext('2d')!
-      const side = Math.floor(420 / modules.length)
-      const [left, top] = [canvas.width, canvas.height].map(length => (length - side * modules.length) / 2)
       const draw = () => {
         pen.fillStyle = '#b9c2c7'
         pen.fillRect(0, 0, canvas.width, canvas.height)
-        modules.forEach((row, y) => row.forEach((isDark, x) => {
-          pen.fillStyle = isDark ? '#222' : '#fff'
-          pen.fillRect(left + x * side, top + y * side, side, side)
-        }))
+        pen.drawImage(image, 150, 430, 420, 420)
       }
       navigator.mediaDevices.getUserMedia = async () => {
         setInterval(draw, 50)
         return canvas.captureStream()
       }
-    }, encodeQR(text, 'raw', { border: 4 }))
+    }, address)
   }
 
   /** Lets a late reply through, and waits until the page has drawn what it makes of it. */
@@ -118,7 +135,14 @@ export type Server = StandIn & {
   signIn: (who: string, edition: Edition) => Promise<Record<string, unknown>>
 }
 
-export const test = base.extend<{ server: Server, app: App }>({
+interface Fixtures {
+  server: Server
+  app: App
+  /** Gives someone a phone of his own, with the app signed in. */
+  phone: (who: string, edition: Edition, screen?: string) => Promise<App>
+}
+
+export const test = base.extend<Fixtures>({
   // eslint-disable-next-line no-empty-pattern
   server: async ({}, use) => {
     const { close, ...system } = await serveAlone()
@@ -126,6 +150,15 @@ export const test = base.extend<{ server: Server, app: App }>({
     await close()
   },
   app: async ({ server, page }, use) => use(new App(server, page)),
+  phone: async ({ server, browser }, use) => {
+    await use(async (who, edition, screen) => {
+      const context = await browser.newContext()
+      const app = new App(server, await context.newPage())
+      await app.signIn(who, edition, screen)
+      return app
+    })
+    await Promise.all(browser.contexts().map(context => context.close()))
+  },
 })
 
 /** What the phone keeps after a sign-in. */
