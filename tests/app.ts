@@ -152,7 +152,7 @@ export const test = base.extend<Fixtures>({
   app: async ({ server, page }, use) => use(new App(server, page)),
   phone: async ({ server, browser }, use) => {
     await use(async (who, edition, screen) => {
-      const context = await browser.newContext()
+      const context = await browser.newContext({ permissions: ['geolocation'], geolocation: { longitude: 116.42, latitude: 39.9 } })
       const app = new App(server, await context.newPage())
       await app.signIn(who, edition, screen)
       return app

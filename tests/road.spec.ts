@@ -5,6 +5,7 @@
 import type { Locator } from '@playwright/test'
 import type { Edition } from '../server/editions'
 import type { App } from './app'
+import process from 'node:process'
 import { editions } from '../server/editions'
 import { manifests } from '../server/families/manifests'
 import { numberOfPlan } from '../server/families/plans'
@@ -35,7 +36,10 @@ for (const edition of Object.keys(editions) as Edition[]) {
 
     const driver = await phone('driver', edition, 'driver')
     await handOver(producer, wastes, paperno, edition, driver)
-    await drive(driver, paperno, edition)
+    await setOut(driver, paperno, edition)
+    await follow(producer, paperno, driver, edition)
+    if (edition !== 'belmar')
+      await arrive(driver, paperno, edition)
 
     const operator = await phone('operator', edition, 'disposalunit')
     await receive(operator, wastes, paperno, edition, driver)
@@ -64,6 +68,7 @@ async function record(producer: App, { name, quantity }: Waste, edition: Edition
   await producer.screen.getByLabel('包装个数').fill('3')
   await producer.choose('生产设施名称', '数控加工中心')
   await producer.screen.getByLabel('产生部门经办人').fill('张三')
+  await picture(producer, 'record')
   await producer.tap('保存')
   await producer.answer('保存成功')
 }
@@ -83,6 +88,7 @@ async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
     await producer.screen.getByRole('option', { name: '圆桶' }).click()
     await part.getByLabel('包装数量').fill('3')
   }
+  await picture(producer, 'fillIn')
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
   if (isFramed(edition))
@@ -96,6 +102,7 @@ async function dispatch(carrier: App, paperno: string) {
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
   await carrier.choose('运输车辆', '青A2B415')
+  await picture(carrier, 'dispatch')
   await carrier.tap('派遣')
   await carrier.answer('派遣成功！')
 }
@@ -114,6 +121,7 @@ async function handOver(producer: App, wastes: Waste[], paperno: string, edition
     await photograph(producer)
     await scanDriver(producer, driver, paperno)
   }
+  await picture(producer, 'handOver')
   await producer.tap(/^(转移|确认)出库$/)
   if (edition === 'R37')
     await producer.answer('出库报送国家成功!')
@@ -139,20 +147,47 @@ async function scanDriver(app: App, driver: App, paperno: string) {
   await app.answer('运输单位为丙运危险品运输有限公司')
 }
 
-/** The driver starts the transport, and ends it on arrival; in belmar the operator ends it. */
-async function drive(driver: App, paperno: string, edition: Edition) {
+/** The driver names the places on his way and starts. */
+async function setOut(driver: App, paperno: string, edition: Edition) {
   await driver.open('driver')
   await driver.tap('开启转移')
   const card = cardOf(driver, paperno)
   await card.getByLabel('经由地').fill('甲港高速')
   if (edition === 'dunmar')
     await photograph(driver, card)
+  await picture(driver, 'setOut')
   await card.getByRole('button', { name: '开启转移' }).click()
   await driver.answer('开启转移成功！')
   if (isFramed(edition))
     await driver.report()
-  if (edition === 'belmar')
-    return
+}
+
+const way = [[116.46, 39.885], [116.55, 39.84], [116.75, 39.77], [116.95, 39.685]]
+
+/** Everybody sees the waste on its way, as far as the driver's phone has come. */
+async function follow(producer: App, paperno: string, driver: App, edition: Edition) {
+  if (!hasTrackers.includes(edition))
+    await driveOn(driver)
+  await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
+  await cardOf(producer, paperno).getByRole('button', { name: '详情' }).click()
+  await expect(producer.screen.getByText('运输中').first()).toBeVisible()
+  if (!hasTrackers.includes(edition))
+    await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
+  await picture(producer, 'follow')
+}
+
+async function driveOn({ page }: App) {
+  for (const [longitude, latitude] of way) {
+    const sent = page.waitForResponse(/savePoint/)
+    await page.context().setGeolocation({ longitude, latitude })
+    await sent
+  }
+}
+
+/** Where the vehicles bring their own tracking within the province. */
+const hasTrackers: Edition[] = ['belmar', 'dunmar']
+
+async function arrive(driver: App, paperno: string, edition: Edition) {
   await driver.tap('结束运输')
   await cardOf(driver, paperno).getByRole('button', { name: '结束运输' }).click()
   await driver.answer('结束运输成功！')
@@ -189,6 +224,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
     for (const { name } of wastes)
       await fillReception(operator, partNamed(operator, name), edition === 'dunmar' ? choicesInDunmar : usualChoices)
   }
+  await picture(operator, 'receive')
   await operator.tap('办结')
   await operator.answer('联单办结成功！')
   if (isFramed(edition))
@@ -204,4 +240,13 @@ async function endOnArrival(operator: App, paperno: string, driver: App) {
   await operator.answer('结束运输成功！')
   await operator.report()
   await operator.open('disposalunit')
+}
+
+/** `PICTURES=docs npm test -- road -g morvek` takes the pictures of the README anew. */
+async function picture({ page }: App, name: string) {
+  if (!process.env.PICTURES)
+    return
+  // Short texts go, and the map comes to rest.
+  await page.waitForTimeout(4000)
+  await page.screenshot({ path: `${process.env.PICTURES}/${name}.png`, scale: 'css' })
 }
