@@ -88,7 +88,6 @@ async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
     await producer.screen.getByRole('option', { name: '圆桶' }).click()
     await part.getByLabel('包装数量').fill('3')
   }
-  await picture(producer, 'fillIn')
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
   if (isFramed(edition))
@@ -102,7 +101,6 @@ async function dispatch(carrier: App, paperno: string) {
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
   await carrier.choose('运输车辆', '青A2B415')
-  await picture(carrier, 'dispatch')
   await carrier.tap('派遣')
   await carrier.answer('派遣成功！')
 }
