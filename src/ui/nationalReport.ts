@@ -10,7 +10,7 @@ type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestT
  * A refusal is told, and ends the work; any other failure is told, and the page still opens.
  */
 export async function reportStep(manifest: Reported, sendType: SendType) {
-  const { code, message } = await sendManifest(manifest, sendType, { quiet: true })
+  const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
   if (!['200', '101'].includes(code))
     await popup(message || '报送失败！')
   if (code === '500')
