@@ -104,6 +104,7 @@ for (const [title, change, batch, message, { edition = 'pelvar', manifest = norm
   ['without its packages', {}, { packagenum: '' }, '包装数量格式错误'],
   ['with half a package', {}, { packagenum: '2.5' }, '包装数量格式错误'],
   ['with half a package by its label', {}, { packagenum: '2.5', ewmwb: 'L1' }, undefined],
+  ['without packages by its label', { wasteChildren: [{ outNumber: '1.2', receiveFlag: '0', receiveNum: '1.2', packagenum: '0', ewmwb: 'L1' }] }, {}, undefined],
   ['with half a barrel', { unit: '2' }, { receiveNum: '0.8' }, '单位为桶，请输入整数!'],
   ['without packages', {}, { packagenum: '0' }, undefined],
   ['without a facility', { facilityid: '' }, {}, '请选择利用处置设施'],

@@ -47,6 +47,9 @@ export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length
 /** A labelled batch keeps the packages that its label names. */
 export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 
+/** Whether the operator says how many packages came. */
+const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.every(isLabelled)
+
 const isTaken = ({ receiveFlag }: Batch) => receiveFlag === '0'
 
 /** The opinion on a waste is one on all its batches. */
@@ -104,7 +107,7 @@ export function problemOf(line: BatchLine, { manifest, edition, needsReport, isW
     [edition === AppType.DUNMAR && !line.storagelocation, '请选择贮存库位'],
     [!!needsReport && !line.reportName, '请选择入厂管理'],
     [!line.packtype, '请选择包装类型'],
-    [Number(packnum || 0) === 0, '请输入包装数量'],
+    [Number(packnum || 0) === 0 && countsPackages(line), '请输入包装数量'],
     [!hasBatches(line) && !isWhole(packnum), '请输入正确的包装数量'],
     [!line.selfwastename, '请输入废物简称'],
   ]) ?? (hasTolerance(edition) ? outsideBands(line, manifest) : undefined)
