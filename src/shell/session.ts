@@ -45,10 +45,10 @@ export async function goToSignIn(screen = startScreen()) {
   await open(screen)
 }
 
-/** Opens a screen with its usual parameters; "loginwin" asks before signing out. */
+/** The way back to a screen, with its usual parameters; "loginwin" asks before signing out. */
 export async function backPage(name: string) {
   if (name !== 'loginwin')
-    return open(name)
+    return open(name, {}, { motion: 'return', isDone: true })
   if (await confirm('是否退出登录'))
     await goToSignIn('login')
 }

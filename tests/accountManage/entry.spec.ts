@@ -57,6 +57,18 @@ test('another waste keeps what was typed and drops the facilities that don\'t ta
     await expect(app.screen.getByLabel(field)).toHaveValue('')
 })
 
+test('the arrow leads home from the picker too, and no way leads back into the form', async ({ app, page }) => {
+  await app.signIn('producer', 'belmar', 'productwaste')
+  await app.tap('添加入库台账')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.screen.getByLabel('废物俗称').click()
+  await app.isAt('toWasteList')
+  await app.tap('返回')
+  await app.isAt('productwaste')
+  await page.goBack()
+  await app.isAt('login')
+})
+
 test('a handler\'s name that comes late leaves alone what was typed', async ({ app, server }) => {
   let answer!: () => void
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
