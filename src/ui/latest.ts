@@ -7,6 +7,7 @@ export function latest<T>(request: () => Promise<T>) {
     value: undefined as T | undefined,
     async ask() {
       const mine = ++questions
+      answer.value = undefined
       const value = await request()
       if (mine === questions)
         answer.value = value
