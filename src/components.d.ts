@@ -27,6 +27,7 @@ declare module 'vue' {
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']
     QrSheet: typeof import('./ui/QrSheet.vue')['default']
+    QuantityField: typeof import('./ui/QuantityField.vue')['default']
     ReadonlyField: typeof import('./ui/ReadonlyField.vue')['default']
     ReportFrame: typeof import('./ui/ReportFrame.vue')['default']
     Row: typeof import('./ui/Row.vue')['default']
