@@ -1,4 +1,3 @@
-import type { UnwrapNestedRefs } from 'vue'
 import { reactive } from 'vue'
 import { $webhttp } from '../shell/http'
 
@@ -30,8 +29,8 @@ export function pagedList<T extends object>(path: string, filter: () => object =
   let search = 0
   let page = 0
 
-  const list: UnwrapNestedRefs<PagedRows<T>> = reactive({
-    rows: [] as T[],
+  const list: PagedRows<T> = reactive<any>({
+    rows: [],
     total: null,
     state: 'waiting',
     async search() {
@@ -57,14 +56,14 @@ export function pagedList<T extends object>(path: string, filter: () => object =
         throw error
       }
     },
-  }) as any
+  })
 
   function append({ result, recordCount }: Page<T>) {
-    list.rows.push(...(result ?? []) as any)
+    list.rows.push(...result ?? [])
     list.total = Number(recordCount)
     page++
     list.state = page * size < recordCount && result?.length ? 'waiting' : 'complete'
   }
 
-  return list as PagedRows<T>
+  return list
 }
