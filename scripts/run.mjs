@@ -37,7 +37,12 @@ function build() {
     must('npx', ['vite', 'build', '--logLevel', 'warn'])
 }
 
-const tsx = (file, ...args) => must(process.execPath, ['--import', 'tsx', file, ...args])
+/** In this process, so that whoever ends it ends all. */
+async function runHere(file) {
+  const { register } = await import('tsx/esm/api')
+  register()
+  await import(file)
+}
 
 async function withBrowser() {
   const { findBrowser } = await import('./browser.mjs')
@@ -45,9 +50,9 @@ async function withBrowser() {
 }
 
 const tasks = {
-  start() {
+  async start() {
     build()
-    tsx('server/index.ts')
+    await runHere('../server/index.ts')
   },
   dev() {
     must(process.execPath, ['--watch-path=server', '--import', 'tsx', 'server/index.ts', '--dev'])
@@ -60,7 +65,7 @@ const tasks = {
   async bench() {
     build()
     await withBrowser()
-    tsx('scripts/bench.ts')
+    await runHere('./bench.ts')
   },
 }
 
