@@ -42,11 +42,18 @@ function askForPosition() {
   }
 }
 
-/** One history entry always lies above the page's own, so that the browser's back key never leaves the app by accident. */
+/**
+ * One history entry of the app always lies above all others, those of framed pages too:
+ * the browser's back key comes to the app, and never leaves it by accident.
+ */
 function followBrowserHistory(onBackKey: () => void) {
-  const guard = () => history.state !== 'app' && history.pushState('app', '')
+  let guarded: number
+  function guard() {
+    history.pushState('app', '')
+    guarded = history.length
+  }
   guard()
-  addEventListener('pointerup', guard)
+  addEventListener('pointerup', () => history.length === guarded || guard())
   addEventListener('popstate', () => {
     guard()
     onBackKey()
