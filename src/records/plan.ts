@@ -9,7 +9,7 @@ export interface TransferPlan {
   /** "1" in the province, "2" across provinces. */
   tranType: Code
   /** What is left of all its wastes. */
-  surplus?: Code
+  surplus?: Code | null
   /** Absent until the producer's management plan is reported. */
   managerplanId?: string | null
   manageId?: string

@@ -33,7 +33,7 @@ test('a manifest is checked part by part, and the first fault is told', () => {
 test('a plan tells why nothing can be filled from it', () => {
   expect(obstaclesOf({ surplus: '3.5', managerplanId: 'GL1' }, 'belmar')).toEqual([])
   expect(obstaclesOf({ surplus: '0.00' }, 'belmar')).toEqual(['已全部填领', '管理计划待上报'])
-  expect(obstaclesOf({ surplus: 3.5 }, 'ostrel')).toEqual([])
+  expect(obstaclesOf({ surplus: null }, 'ostrel')).toEqual([])
 })
 
 test('a transport unit brings its transport mode only where the plan fixes one', () => {

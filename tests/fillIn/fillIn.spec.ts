@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import type { App } from '../app'
 import { expect, test } from '../app'
 
@@ -25,13 +24,10 @@ async function describe(app: App, part: string, quantity: string, packages: stri
   await partNamed(app, part).getByLabel('包装数量').fill(packages)
 }
 
-/** What the user does on the national platform's page before he may go on. */
-async function reportToPlatform(app: App, page: Page) {
+/** The server has the manifest; the user reports it on the national platform's page, and may go on. */
+async function reportToPlatform(app: App) {
   await app.answer('联单提交成功！')
-  await page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' }).click()
-  await expect(page.frameLocator('iframe').getByText('联单填领报送成功')).toBeVisible()
-  await page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
-  await app.answer('是否点击[报送国家平台]', '已报送')
+  await app.report()
 }
 
 async function fileTwoWastes(app: App) {
@@ -61,22 +57,26 @@ const twoWastes = {
   ],
 }
 
-test('a producer files barrels and tonnes of a plan, reports them, and goes on with the next manifest', async ({ app, page, server }) => {
-  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+test('a producer files barrels and tonnes of a plan, reports them, and goes on with the next manifest; the back key leads home', async ({ app, page, server }) => {
+  await app.signIn('producer', 'morvek', 'productwaste')
+  await app.tap('联单填领')
   await fileTwoWastes(app)
-  await reportToPlatform(app, page)
+  await reportToPlatform(app)
   await app.isAt('add')
   expect(server.requests(save)).toMatchObject([twoWastes])
-  await app.tap('返回')
+  await page.goBack()
   await app.isAt('productwaste')
 })
 
-test('where the server reports by itself, the list of manifests opens', async ({ app, server }) => {
-  await app.signIn('producer', 'R37', 'add', { role: 'cfqy' })
+test('where the server reports by itself, the list of manifests opens, and no way leads back into the form', async ({ app, page, server }) => {
+  await app.signIn('producer', 'R37', 'productwaste')
+  await app.tap('联单填领')
   await fileTwoWastes(app)
   await app.answer('联单提交成功！')
   await app.isAt('tranmanifest')
   expect(server.requests(save)).toMatchObject([twoWastes])
+  await page.goBack()
+  await app.isAt('wastelist')
 })
 
 test('a refused manifest keeps all that was typed, and can be sent again', async ({ app, server }) => {
@@ -96,30 +96,30 @@ test('a refused manifest keeps all that was typed, and can be sent again', async
   expect(last).toEqual(first)
 })
 
-test('a battery transfer point fills in from its own plans', async ({ app, page, server }) => {
+test('a battery transfer point fills in from its own plans', async ({ app, server }) => {
   await app.signIn('transfer', 'falden', 'add', { query: 'battery' })
   await chooseWastes(app, '5001', '废铅蓄电池（破损）')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
   await describe(app, '废物信息1', '1.25', '2')
   await app.tap('提交联单')
-  await reportToPlatform(app, page)
+  await reportToPlatform(app)
   await expect(app.screen.locator('.card')).toHaveCount(1)
   expect(server.requests(save)).toMatchObject([{ dataSource: '2', enterid: 'E5002' }])
 })
 
-test('a remote warehouse ships under its own name', async ({ app, page, server }) => {
+test('a remote warehouse ships under its own name', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
   await chooseWastes(app, '6001', '废矿物油')
   await expect(app.screen.getByText('乙港异地仓库 | 乙港异地仓库')).toBeVisible()
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
   await describe(app, '废物信息1', '3', '3')
   await app.tap('提交联单')
-  await reportToPlatform(app, page)
+  await reportToPlatform(app)
   await app.isAt('add')
   expect(server.requests(save)).toMatchObject([{ dataSource: '8', warehouseId: 'U6001', warehouseName: '乙港异地仓库', clinkman: '冯海' }])
 })
 
-test('the operator\'s warehouse that receives the waste brings its own contact', async ({ app, page, server }) => {
+test('the operator\'s warehouse that receives the waste brings its own contact', async ({ app, server }) => {
   await app.signIn('producer2', 'belmar', 'add', { role: 'cfqy' })
   await chooseWastes(app, '1101', '含铬废液')
   await choose(app, '基本信息', '仓库', '西岭收集仓库')
@@ -129,7 +129,7 @@ test('the operator\'s warehouse that receives the waste brings its own contact',
   await choose(app, '基本信息', '运输方式', '管道运输')
   await describe(app, '废物信息1', '0.5', '1')
   await app.tap('提交联单')
-  await reportToPlatform(app, page)
+  await reportToPlatform(app)
   expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
 })
 

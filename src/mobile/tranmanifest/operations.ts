@@ -34,7 +34,7 @@ export const operations: Record<Operation, (manifest: Manifest, list: List) => u
 
   finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
 
-  transave: reportingAgain('cf', '重新报送产废填领联单成功！', () => open('productwaste')),
+  transave: reportingAgain('cf', '重新报送产废填领联单成功！', () => open('productwaste', {}, { isDone: true })),
   tranoutnew: reportingAgain('gx', '重新报送产废出库成功！'),
   finishtranstart: reportingAgain('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
   finishtranend: reportingAgain('dd', '重新报送运输结束成功！'),

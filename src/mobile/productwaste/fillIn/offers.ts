@@ -18,7 +18,7 @@ export function offers({ isBattery }: { isBattery: boolean }) {
 /** Why nothing can be filled from a plan; nothing when it can. */
 export function obstaclesOf({ surplus, managerplanId }: Pick<TransferPlan, 'surplus' | 'managerplanId'>, edition: Edition) {
   const obstacles: [boolean, string][] = [
-    [surplus !== undefined && Number(surplus) === 0, '已全部填领'],
+    [Number.parseFloat(String(surplus)) === 0, '已全部填领'],
     [!managerplanId && edition !== 'ostrel', '管理计划待上报'],
   ]
   return obstacles.filter(([applies]) => applies).map(([, text]) => text)
