@@ -87,14 +87,6 @@ test('started twice it is one track, and a phone that lies still sends nothing',
   await expect.poll(() => sent(server)).toEqual([120, 120.01])
 })
 
-test('a driver who keeps his position to himself is not tracked until he allows it', async ({ app, server }) => {
-  await app.page.context().clearPermissions()
-  expect(await startDriving(app)).toBe(false)
-  await app.page.context().grantPermissions(['geolocation'])
-  expect(await startTracking(app)).toBe(true)
-  await expect.poll(() => sent(server)).toEqual([120])
-})
-
 test('a track ends in the role hub when the transport was ended elsewhere', async ({ app, server }) => {
   await startDriving(app)
   server.reply('/tranManifest/count', { code: '200', data: 0 })

@@ -80,8 +80,20 @@ test('the phone is followed until the last transport has ended, also past the hu
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
+test('a driver whose phone keeps its position to itself is told on his home, and followed once it gives it', async ({ app, page, server }) => {
+  await page.context().clearPermissions()
+  await app.signIn('driver', 'pelvar', 'driver')
+  const notice = app.screen.getByRole('button', { name: '请开启手机的定位功能' })
+  await notice.click()
+  expect(server.requests(track)).toEqual([])
+  await page.context().grantPermissions(['geolocation'])
+  await notice.click()
+  await expect(notice).toHaveCount(0)
+  await expect.poll(() => server.requests(track)).toHaveLength(1)
+})
+
 test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {
-  await app.signIn('driver', 'dunmar', 'drivertranstart')
+  await app.signIn('driver2', 'dunmar', 'drivertranstart')
   await passes(app, '环城路')
   for (const view of ['车辆正面', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')

@@ -1,9 +1,7 @@
 import type { Manifest } from '../../records/manifest'
-import { stopTracking } from '../../device/tracking'
 import { $apphttp, Stopped } from '../../shell/http'
 import { busy, message, popup } from '../../shell/layers'
 import { AppType, isEdition } from '../../shell/settings'
-import { trackedTransports } from '../../ui/manifestCount'
 import { reportAgain } from '../../ui/nationalReport'
 
 /** Reports the hand-over again. The national edition does so with the fill-in. */
@@ -21,10 +19,4 @@ export async function finishOneTran(manifest: Manifest) {
   else
     popup(reason, { title: '结束运输失败！' })
   throw new Stopped(reason)
-}
-
-/** The track ends with the last transport that the phone follows. */
-export async function stopAfterLast() {
-  if (await trackedTransports() === 0)
-    stopTracking()
 }
