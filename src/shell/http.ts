@@ -73,7 +73,7 @@ function service(base: () => string, { tellsFailures, headers }: { tellsFailures
     const reply = await send<T>(base() + path, method, data, { ...signedBy(token), ...headers() }).catch(lost)
     await stopIfExpired(reply, token)
     if (!quiet && !['200', '101'].includes(reply.code))
-      popup(reply.message || '操作失败')
+      tellOnce(reply.message || '操作失败')
     return reply
   }
 
@@ -133,15 +133,17 @@ function lost(error: Error): never {
   throw new Stopped(error.message)
 }
 
-const expired = '登录超时，请重新登录'
-
 /** However many replies say so at once, the user reads it once. */
+function tellOnce(text: string, andThen = () => {}) {
+  if (!layers.some(layer => layer.text === text))
+    popup(text).then(andThen)
+}
+
 async function stopIfExpired({ code, message }: Reply, token: string | null) {
   if (code !== '100')
     return
   const isPresent = token === $locals.getObject('token')
-  const isTold = layers.some(({ text }) => text === expired)
-  if (isPresent && !isTold)
-    popup(expired).then(() => goToSignIn())
+  if (isPresent)
+    tellOnce('登录超时，请重新登录', () => goToSignIn())
   throw new Stopped(message)
 }
