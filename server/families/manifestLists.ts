@@ -88,13 +88,13 @@ function row(manifest: KeptManifest) {
 
 const page = (call: Call) => select(call, call.body).map(row)
 
-/** In which part the user's own manifests are summed up. */
+/** In which part the user's own manifests are summed up; a driver names none. */
 const ownParts: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
 
 function totals(call: Call) {
-  const { roleType } = call.body
-  const own = ownParts[roleType] ? { [ownParts[roleType]]: call.account.enterprise } : {}
-  const found = select(call, { ...own, ...call.body })
+  const { account, body } = call
+  const own = account.roles.includes('sj') ? { driverid: account.id } : { [ownParts[body.roleType]]: account.enterprise }
+  const found = select(call, { ...own, ...body })
   const sum = (field: 'outnum' | 'receptionmass') => {
     const lines = found.flatMap(({ wasteList }) => wasteList)
     const of = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
