@@ -155,6 +155,12 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await expect(cardOf(app, '废切削液')).toBeInViewport()
   await expect(cardOf(app, '废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
 
+  // Where something is missing, the user sees of which waste.
+  await expect(cardOf(app, '废矿物油')).not.toBeInViewport()
+  await app.tap('转移出库')
+  await app.answer('请先【选择】台账明细')
+  await expect(cardOf(app, '废矿物油')).toBeInViewport()
+
   // A picker opened again shows what was picked.
   await cardOf(app, '废切削液').getByRole('button', { name: '选择' }).click()
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)

@@ -46,20 +46,25 @@ export function pickContext(manifest: Manifest, line: WasteLine): LedgerPickCont
 export function problemOf({ dataSource, outPerson, transportPerson, wasteList = [] }: Partial<Manifest>) {
   return firstFailure([
     [!wasteList.length, '请选择要转移出库的废物'],
-    ...wasteList.flatMap(line => checksOf(line, is(dataSource, 1))),
+    ...wasteList.flatMap(line => checksOf(line, dataSource)),
     [!outPerson, '请输入出库经办人'],
     [!transportPerson, '请填写运送部门经办人'],
   ])
 }
 
-function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, isCleared: boolean): Checks {
+/** The first waste of which something is missing. */
+export function faultyLine({ dataSource, wasteList = [] }: Partial<Manifest>) {
+  return wasteList.find(line => firstFailure(checksOf(line, dataSource)))
+}
+
+function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, dataSource: Manifest['dataSource']): Checks {
   return [
     [String(packagenumber ?? '') === '', '请输入包装数量'],
     [!isWhole(packagenumber), '请输入正确的包装数量'],
     [!containertype, '请选择包装类型'],
     [!Number(outnum), '请输入移出量'],
     [!wasteChildren?.length, '请先【选择】台账明细'],
-    [isCleared && !isQuantity(outnum), '请输入立产立清联单正确的移出量'],
+    [is(dataSource, 1) && !isQuantity(outnum), '请输入立产立清联单正确的移出量'],
   ]
 }
 
