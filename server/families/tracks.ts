@@ -2,6 +2,7 @@ import type { Call, Family } from '../api'
 import type { Place } from '../geography'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
+import { isDeepStrictEqual } from 'node:util'
 import dayjs from 'dayjs'
 import { now, timeForm } from '../../src/records/dates'
 import { refuse } from '../api'
@@ -70,11 +71,12 @@ function wasMoving({ status, starttime, arrivetime }: KeptManifest, time: string
   return status === '3' || (!!starttime && !!arrivetime && starttime <= time && time <= arrivetime)
 }
 
+/** A phone that got no answer sends its point again. */
 function addPoint(world: World, manifestId: string, point: TrackPoint) {
   if (!trackOf(world, manifestId))
     tracks(world).push({ manifestId, points: [] })
   const { points } = trackOf(world, manifestId)!
-  if (!points.some(({ time }) => time === point.time))
+  if (!points.some(known => isDeepStrictEqual(known, point)))
     points.push(point)
 }
 
