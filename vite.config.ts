@@ -24,7 +24,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             // What every start needs.
-            { name: 'start', test: /node_modules[\\/](?:@vue|vue)[\\/]|src[\\/]shell[\\/]|Logo\.vue|export-helper|preload-helper/, priority: 2 },
+            { name: 'start', test: /node_modules[\\/](?:@vue|vue)[\\/]|src[\\/]shell[\\/]|mobile[\\/]login[\\/](?!fdLogin|Privacy|Release)|Logo\.vue|export-helper|preload-helper/, priority: 2 },
             // What most screens are made of comes at once, so that a screen costs one small file.
             { name: 'screens', test: /node_modules|src[\\/](?:ui|records)[\\/]/, priority: 1, minShareCount: 4 },
           ],

@@ -28,10 +28,6 @@ const texts = [
 ]
 
 must('npx', 'vite', 'build', '--logLevel', 'warn')
-if (!existsSync('node_modules/@capacitor/android')) {
-  const { version } = JSON.parse(readFileSync('node_modules/@capacitor/core/package.json', 'utf8'))
-  must('npm', 'install', '--no-save', '--no-audit', '--no-fund', `@capacitor/android@${version.split('.')[0]}`)
-}
 must('npx', 'cap', existsSync('android') ? 'sync' : 'add', 'android')
 complete('android/app/src/main/AndroidManifest.xml', '</manifest>', permissions)
 complete('android/app/src/main/res/values/strings.xml', '</resources>', texts)

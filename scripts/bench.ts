@@ -26,18 +26,20 @@ async function slowPage() {
   return { page, context, devtools }
 }
 
-/** Milliseconds from the request of the page until its first input can be used. */
-async function startOf(address: string) {
-  const times: number[] = []
+/** Milliseconds from the request of each page until its first input can be used. By turns, as the machine has its moods. */
+async function startsOf(...addresses: string[]) {
+  const times = addresses.map((): number[] => [])
   for (let round = 0; round < rounds; round++) {
-    const { page, context } = await slowPage()
-    const start = performance.now()
-    await page.goto(address, { waitUntil: 'commit' })
-    await page.waitForSelector('input', { state: 'visible' })
-    times.push(performance.now() - start)
-    await context.close()
+    for (const [index, address] of addresses.entries()) {
+      const { page, context } = await slowPage()
+      const start = performance.now()
+      await page.goto(address, { waitUntil: 'commit' })
+      await page.waitForSelector('input', { state: 'visible' })
+      times[index].push(performance.now() - start)
+      await context.close()
+    }
   }
-  return median(times)
+  return times.map(median)
 }
 
 /** What crosses the network until the sign-in screen can be used, compressed, without the servers' replies. */
@@ -69,6 +71,9 @@ async function nextScreen(page: Page, label: string, screen: string) {
   }, [label, screen])
 }
 
+const way = [['产废企业', 'productwaste'], ['联单管理', 'tranmanifest'], ['详情', 'toTranmanifestDetail']]
+
+/** A producer takes the same way on his first day and on his second. */
 async function taps() {
   const { page, context } = await slowPage()
   const { user, userLevel, userType, roleIds, token } = signIn(server.world('belmar'), 'cfqy')
@@ -76,26 +81,34 @@ async function taps() {
     for (const [key, value] of Object.entries(records))
       localStorage.setItem(key, JSON.stringify(value))
   }, { user: { ...user, userLevel, userType }, rolelist: roleIds, token })
-  const steps: Record<string, number> = {}
-  await page.goto(`${origin}/belmar/`)
-  await page.waitForFunction(() => 'appmain' in window)
-  await page.evaluate(() => window.appmain.open('rolepage'))
-  for (const [label, screen] of [['我的', 'toMe'], ['隐私协议', 'show']]) {
-    await page.waitForTimeout(500)
-    steps[screen] = await nextScreen(page, label, screen)
+  const days: number[][] = []
+  for (const day of [0, 1]) {
+    days[day] = []
+    await page.goto(`${origin}/belmar/`)
+    await page.waitForFunction(() => 'appmain' in window)
+    await page.evaluate(() => window.appmain.open('rolepage'))
+    for (const [label, screen] of way) {
+      // He reads before he taps.
+      await page.waitForTimeout(2000)
+      days[day].push(await nextScreen(page, label, screen))
+    }
   }
   await context.close()
-  return steps
+  return days
 }
 
-const empty = await startOf(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`)
-const start = await startOf(`${origin}/belmar/`)
+const [empty, start] = await startsOf(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`, `${origin}/belmar/`)
 const weight = await weightOf(`${origin}/belmar/`)
 
 console.log(`start: ${Math.round(start)} ms, an empty page ${Math.round(empty)} ms: ${(start / empty).toFixed(2)} times (aim: 2)`)
 console.log(`first screen: ${weight.toFixed(1)} kB compressed (aim: 80)`)
-for (const [screen, time] of Object.entries(await taps()))
-  console.log(`tap to ${screen}: ${Math.round(time)} ms (aim: 100)`)
+const tries: number[][][] = []
+for (let round = 0; round < 3; round++)
+  tries.push(await taps())
+for (const [index, [label]] of way.entries()) {
+  const [first, second] = [0, 1].map(day => Math.round(median(tries.map(days => days[day][index]))))
+  console.log(`tap on ${label}: ${second} ms, the first time ever ${first} ms (aim: 100)`)
+}
 
 await browser.close()
 await server.close()

@@ -4,7 +4,8 @@ import { exitApp, startPhone } from './device/phone'
 import login from './mobile/login'
 import { pressBack } from './shell/backKey'
 import { Stopped } from './shell/http'
-import { declare, declareLater, open, preload, startScreen } from './shell/router'
+import { declare, declareLater, open, startScreen } from './shell/router'
+import { followWays } from './shell/ways'
 import './ui/theme.css'
 
 declare(login)
@@ -20,8 +21,7 @@ addEventListener('unhandledrejection', event => event.reason instanceof Stopped 
 open(startScreen()).then(() => {
   app.mount('#app')
   startPhone(() => pressBack(exitApp))
-  // While the user types his password, the next screen comes.
-  setTimeout(preload, 1000, 'rolepage')
+  followWays()
 })
 
 declare global {
