@@ -4,6 +4,7 @@ import type { Outbound, StockEntry } from './ledger'
 import dayjs from 'dayjs'
 import { timeForm } from '../../src/records/dates'
 import { subtract } from '../../src/records/quantities'
+import { wasteFields } from '../../src/records/waste'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
 import { productionFacilities, selfDisposalFacilities, storeFacilities, takes } from './facilities'
@@ -87,16 +88,7 @@ export function entrySeed(world: World): StockEntry[] {
       ...unlabelled ? { szsbm: '', ewmwb: '' } : {},
       enterid,
       enterName: enterpriseOf(enterid)!.name,
-      wastename,
-      wastecode: waste.wasteCode,
-      wastetype: waste.wasteType,
-      waste: waste.waste,
-      physical: waste.physical,
-      dangerouschar: waste.dangerousChar,
-      hazardousName: waste.hazardousName,
-      unit: waste.unit,
-      dw: waste.unit,
-      years: String(time.year()),
+      ...wasteFields({ ...waste, years: String(time.year()) }),
       createtime: time.subtract(40, 'minute').format(timeForm),
       intime: time.format(timeForm),
       inboundnum,

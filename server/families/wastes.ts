@@ -1,25 +1,13 @@
+import type { Waste as Listed } from '../../src/records/waste'
 import type { Family } from '../api'
 import dayjs from 'dayjs'
 import { barrels, holds, ownRows, tonnes } from '../rows'
 import { table } from '../world'
 
-/** One waste of an enterprise's management plan of a year. */
-export interface Waste {
-  id: string
+export interface Waste extends Listed {
   enterid: string
-  years: string
-  wasteName: string
-  wasteCode: string
-  wasteType: string
-  waste: string
-  /** "S" solid, "SS" semi-solid, "L" liquid, "G" gas. */
-  physical: string
-  /** "C", "In", "R", "T" and "I", joined by ",". */
-  dangerousChar: string
-  hazardousName: string
   /** What it consists of. */
   situation: string
-  unit: string
 }
 
 export const batteryCode = '900-052-31'

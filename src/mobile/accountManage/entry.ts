@@ -22,20 +22,6 @@ export interface Entry extends LedgerEntry {
   upfile?: string
 }
 
-/** A waste of the enterprise, as the picker lists it. */
-export interface WasteRow {
-  id: string
-  wasteName: string
-  wasteCode: string
-  wasteType: string
-  waste: string
-  physical: string
-  dangerousChar: string
-  hazardousName: string
-  unit: string
-  years: string
-}
-
 export const tankStorage = '贮存罐区'
 
 /** A new entry begins with the present time and empty fields. */
@@ -61,22 +47,6 @@ export function newEntry() {
     'years',
   ]
   return { intime: time, createtime: time, sourceData: 'APP', ...Object.fromEntries(empty.map(field => [field, ''])) }
-}
-
-/** What an entry takes over from its waste. */
-export function wasteFields(waste: WasteRow) {
-  return {
-    wastename: waste.wasteName,
-    wastecode: waste.wasteCode,
-    wastetype: waste.wasteType,
-    waste: waste.waste,
-    physical: waste.physical,
-    dangerouschar: waste.dangerousChar,
-    hazardousName: waste.hazardousName,
-    unit: waste.unit,
-    dw: waste.unit,
-    years: waste.years,
-  }
 }
 
 /** As it is sent. What was read from a tank's gauge belongs to a tank only. */
