@@ -7,6 +7,8 @@ import { defineConfig } from 'vite'
 export default defineConfig({
   // One build serves every edition, each under a path of its own.
   base: './',
+  // Neither our components nor the library's are written with options.
+  define: { __VUE_OPTIONS_API__: false },
   resolve: {
     alias: [{ find: /^.*\/icon\/index\.css$/, replacement: fileURLToPath(new URL('src/ui/vantIcons.css', import.meta.url)) }],
   },

@@ -84,7 +84,7 @@ test('a driver whose phone keeps its position to itself is told on his home, and
   await page.context().clearPermissions()
   await app.signIn('driver', 'pelvar', 'driver')
   const notice = app.screen.getByRole('button', { name: '请开启手机的定位功能' })
-  await notice.click()
+  await expect(notice).toBeVisible()
   expect(server.requests(track)).toEqual([])
   await page.context().grantPermissions(['geolocation'])
   await notice.click()
