@@ -1,5 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { confirm } from './layers'
+import { $locals } from './locals'
 import { goBack, isSignIn, shown } from './router'
 
 type Taker = () => void
@@ -38,8 +39,13 @@ export function backKeyTaken() {
 export async function pressBack(exitApp: () => void) {
   if (backKeyTaken())
     return
-  if (!isSignIn(shown.value!.name))
-    await goBack()
-  else if (await confirm('您确定要退出应用吗?', { title: '退出应用?', yes: '退出' }))
-    exitApp()
+  if (isSignIn(shown.value!.name)) {
+    if (await confirm('您确定要退出应用吗?', { title: '退出应用?', yes: '退出' }))
+      exitApp()
+    return
+  }
+  await goBack()
+  // Back at signing in, the user has left his account.
+  if (isSignIn(shown.value!.name))
+    $locals.remove('token')
 }

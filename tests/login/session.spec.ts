@@ -54,6 +54,13 @@ test('the back key closes what is open, then leads back, and asks before leaving
   await app.isAt('login')
 })
 
+test('from the hub the back key leads out of the account', async ({ app, page }) => {
+  await app.signIn('producer')
+  await page.goBack()
+  await app.isAt('login')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
+
 test('a blocking text stays as long as its work, whatever else is answered', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   let answer = () => {}
