@@ -1,0 +1,20 @@
+import { expect, test } from '@playwright/test'
+import { changeDateValueSS, changeYearValue, dateFormat } from '../../src/records/dates'
+import { add, multiply, subtract } from '../../src/records/quantities'
+import { changeStrValue, keepTwoNum } from '../../src/records/texts'
+
+const time = '2021-03-05 09:07:03'
+
+for (const [name, shown, expected] of [
+  ['the date of a time', changeYearValue(time), '2021-03-05'],
+  ['a time without seconds', changeDateValueSS(time), '2021-03-05 09:07'],
+  ['a time that has no seconds', changeDateValueSS('2021-03-05 09:07'), '2021-03-05 09:07'],
+  ['a server\'s time', dateFormat(`${time}.0`), '2021-03-05\u00A009:07:03'],
+  ['a date alone', dateFormat('2021-03-05'), '2021-03-05\u00A000:00:00'],
+  ['no time', [changeYearValue(null), changeDateValueSS(''), dateFormat(undefined)], ['', '', '']],
+  ['a version', [changeStrValue(2), changeStrValue('')], ['V2', '']],
+  ['a figure', [keepTwoNum(12), keepTwoNum('0.0'), keepTwoNum('0'), keepTwoNum('')], ['12.00', '0.00', '0', '']],
+  ['exact sums', [add('1.5', 0.25), add(0.1, 0.2, ''), subtract(1, 0.9), multiply(0.8, 1.1)], [1.75, 0.3, 0.1, 0.88]],
+] as const) {
+  test(`shown as people read it: ${name}`, () => expect(shown).toEqual(expected))
+}
