@@ -58,7 +58,7 @@ export function createApp() {
           return c.json({ message: '', data: null, ...instead, after: undefined })
 
         const here = world(edition)
-        const account = accountNamed(here.tokens.get(token ?? ''))
+        const account = accountNamed(here, here.tokens.get(token ?? ''))
         const reply = await envelope(() => account || open
           ? handler({ world: here, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))

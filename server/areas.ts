@@ -27,6 +27,9 @@ export function areaTree(prefix = ''): AreaNode[] {
     .map(([value, label]) => ({ value, label, ...length < 6 && { children: areaTree(value.slice(0, length)) } }))
 }
 
+/** The names of an area and of those around it, as addresses begin. */
+export const fullNameOf = (area: string) => levelsOf(area).map(code => names[code] ?? '').join('')
+
 /** The province, city and county of an area code; a level that it does not reach is empty. */
 export function levelsOf(area: string) {
   return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')

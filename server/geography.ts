@@ -1,23 +1,8 @@
+import type { World } from './world'
 import { enterpriseOf } from './people'
 
 /** Longitude and latitude. */
 export type Place = [number, number]
-
-/** Where the enterprises stand. */
-const sites: Record<string, Place> = {
-  E1001: [116.4125, 39.914],
-  E1002: [116.208, 39.961],
-  E2001: [117.046, 39.648],
-  E2002: [115.496, 39.408],
-  E3001: [116.372, 39.888],
-  E4001: [116.398, 39.903],
-  E4002: [116.42, 39.895],
-  E5001: [116.383, 39.908],
-  E5002: [116.233, 39.937],
-  E5003: [116.23, 39.94],
-  E6001: [117.005, 39.673],
-  E7001: [116.215, 39.933],
-}
 
 /** The highways lead from the capital to the other counties. */
 export const highways: Record<string, Place[]> = {
@@ -52,13 +37,29 @@ export const provinces: Province[] = [
   },
 ]
 
-export const siteOf = (enterpriseId: string): Place => sites[enterpriseId] ?? highways[660101][0]
+/** The middle of the counties to which no highway leads. */
+const centres: Record<string, Place> = {
+  660103: [116.31, 40.12],
+  660202: [117.26, 39.65],
+  990102: [115.56, 39.62],
+  990201: [115.3, 39.86],
+  990202: [115.36, 40.08],
+}
+
+const capital = highways[660101][0]
+
+const roadTo = (area = '') => highways[area] ?? (centres[area] ? [capital, centres[area]] : [capital])
+
+export function siteOf(world: World, enterpriseId: string): Place {
+  const enterprise = enterpriseOf(world, enterpriseId)
+  return enterprise?.place ?? roadTo(enterprise?.area).at(-1)!
+}
 
 /** The way by road from one enterprise to another. */
-export function route(from: string, to: string): Place[] {
-  const [start, end] = [from, to].map(id => highways[enterpriseOf(id)?.area ?? ''] ?? highways[660101])
-  const way = start === end ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
-  return [siteOf(from), ...way, siteOf(to)]
+export function route(world: World, from: string, to: string): Place[] {
+  const [start, end] = [from, to].map(id => roadTo(enterpriseOf(world, id)?.area))
+  const way = String(start) === String(end) ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
+  return [siteOf(world, from), ...way, siteOf(world, to)]
 }
 
 const kilometresPerHour = 60

@@ -1,6 +1,6 @@
 import type { ServerInfo } from '../src/shell/settings'
 import type { Edition } from './editions'
-import { regulatorRole } from './people'
+import { regulatorRole } from './peopleSeed'
 
 /** Support numbers are the edition's own; two editions show none. */
 const supportPhones: Partial<Record<Edition, string>> = {

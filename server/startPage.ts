@@ -2,7 +2,8 @@ import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
 import { editions } from './editions'
-import { accounts, demoPassword, enterpriseOf } from './people'
+import { demoPassword } from './people'
+import { firstEnterprises, shownAccounts } from './peopleSeed'
 import { scanCodes } from './scanCodes'
 
 const [firstEdition] = Object.keys(editions)
@@ -22,11 +23,11 @@ choice.onchange = window.onpageshow = follow
 
 /** Where a visitor chooses an edition and a role, and finds codes to scan. */
 export function startPage(port: number) {
-  const links = (areAuthorities: boolean) => accounts
+  const links = (areAuthorities: boolean) => shownAccounts
     .filter(({ authority = false }) => authority === areAuthorities)
     .map(({ account, enterprise, host, name, title }) => html`
       <a href="http://${host}.localhost:${port}/${firstEdition}/" data-host="${host}" target="_blank">
-        <code>${account}</code><b>${title}</b><small>${enterpriseOf(enterprise)!.name} · ${name}</small>
+        <code>${account}</code><b>${title}</b><small>${firstEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}</small>
       </a>`)
 
   return html`<!doctype html>
@@ -63,7 +64,7 @@ export function startPage(port: number) {
 
 /** Opened under an account's host name, the sign-in screen holds that account; an authority can also sign on by the government's app. */
 export function presetsOf(host = '') {
-  const known = accounts.find(account => host.startsWith(`${account.host}.`))
+  const known = shownAccounts.find(account => host.startsWith(`${account.host}.`))
   if (!known)
     return ''
   const text = (value: unknown) => JSON.stringify(JSON.stringify(value))

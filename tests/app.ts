@@ -5,7 +5,7 @@ import { Buffer } from 'node:buffer'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'
 import { signIn } from '../server/families/signIn'
-import { accounts } from '../server/people'
+import { shownAccounts } from '../server/peopleSeed'
 import { serveAlone } from '../server/serve'
 
 export { expect }
@@ -163,7 +163,7 @@ export const test = base.extend<Fixtures>({
 
 /** What the phone keeps after a sign-in. */
 async function recordsOf({ app, world }: StandIn, who: string, edition: Edition) {
-  const { account } = accounts.find(({ host }) => host === who)!
+  const { account } = shownAccounts.find(({ host }) => host === who)!
   const { user, userLevel, userType, roleIds, token } = signIn(world(edition), account)
   const table = async (name: string) => {
     const response = await app.request(`/${edition}/web/codeList/${name}`, { headers: { authorization: token } })

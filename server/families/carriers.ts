@@ -1,11 +1,12 @@
 import type { Family } from '../api'
+import type { World } from '../world'
 import { levelsOf } from '../areas'
 import { enterpriseOf } from '../people'
 import { plans } from './plans'
 
 /** A transport unit as fill-ins offer it. */
-export function carrierRow(id: string) {
-  const { name, area, address, contact, phone } = enterpriseOf(id)!
+export function carrierRow(world: World, id: string) {
+  const { name, area, address, contact, phone } = enterpriseOf(world, id)!
   const [province, city, county] = levelsOf(area)
   return {
     tranEnterId: id,
@@ -26,6 +27,6 @@ const withoutCarrier = ['E1002', 'E5003']
 export const carriers: Family = (business) => {
   business.list('/tManageTranplanTranunit/newPage', ({ world, body }) => plans(world)
     .filter(({ planNo, enterId }) => planNo === body.planNo && !withoutCarrier.includes(enterId))
-    .map(() => ({ ...carrierRow('E3001'), isConduit: '0' })))
-  business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', () => [carrierRow('E3001')])
+    .map(() => ({ ...carrierRow(world, 'E3001'), isConduit: '0' })))
+  business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', ({ world }) => [carrierRow(world, 'E3001')])
 }

@@ -21,7 +21,7 @@ export function fillIn(call: Call) {
     refuse('转移计划不属于本单位')
   if (body.enterid !== plan.enterId || body.jenterid !== plan.manageEnterId)
     refuse('移出单位或接受单位与转移计划不一致')
-  if (!enterpriseOf(body.yenterid))
+  if (!enterpriseOf(world, body.yenterid))
     refuse('请选择运输单位')
   const id = newId()
   const createDate = now()

@@ -30,8 +30,8 @@ const precautions: Record<string, string> = {
   I: '远离火种和热源',
 }
 
-function contactOf(enterpriseId: string) {
-  const { name, contact, phone } = enterpriseOf(enterpriseId)!
+function contactOf(world: World, enterpriseId: string) {
+  const { name, contact, phone } = enterpriseOf(world, enterpriseId)!
   return { enterName: name, linkman: contact, linkmanTel: phone }
 }
 
@@ -57,7 +57,7 @@ function wasteLabel(call: Call) {
     inboundnum,
     status,
     remark: '',
-    ...contactOf(entry.enterid),
+    ...contactOf(call.world, entry.enterid),
     enterId: entry.enterid,
     dataId: entry.id,
   }
@@ -109,7 +109,7 @@ function facilityLabel({ world, body }: Call) {
     facilityMethod: codeTables.czlyfs[facility.method],
     facilityAbility: facility.facilityAbility,
     facilityType: kinds[facility.method[0]] ?? '3',
-    ...contactOf(facility.enterid),
+    ...contactOf(world, facility.enterid),
   }
 }
 

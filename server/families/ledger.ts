@@ -124,7 +124,7 @@ function save({ world, account, body }: Call) {
     ...body as StockEntry,
     ...numbersOf(newId(), String(body.wastecode), dayjs()),
     enterid: account.enterprise,
-    enterName: enterpriseOf(account.enterprise)!.name,
+    enterName: enterpriseOf(world, account.enterprise)!.name,
     surplus: String(body.inboundnum),
     status: '1',
   }

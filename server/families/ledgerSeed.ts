@@ -81,13 +81,13 @@ export function entrySeed(world: World): StockEntry[] {
     const isHere = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && takes(row, waste.wasteCode)
     const store = storeFacilities(world).find(isHere)!
     const { facilityName, facilityNo } = productionFacilities(world).find(isHere)!
-    const { contact } = enterpriseOf(enterid)!
+    const { contact } = enterpriseOf(world, enterid)!
     const time = dayjs().subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0)
     return {
       ...numbersOf(String(10001 + index), waste.wasteCode, time),
       ...unlabelled ? { szsbm: '', ewmwb: '' } : {},
       enterid,
-      enterName: enterpriseOf(enterid)!.name,
+      enterName: enterpriseOf(world, enterid)!.name,
       ...wasteFields({ ...waste, years: String(time.year()) }),
       createtime: time.subtract(40, 'minute').format(timeForm),
       intime: time.format(timeForm),

@@ -6,7 +6,7 @@ import { cars, drivers, escorts } from './transport'
 
 export const planBlock = (plan: TransferPlan) => ({ ...planFields(plan), cphone: plan.linkManPhone })
 
-export const carrierBlock = (id: string) => ({ manageTranUnitId: id, ...transportFields(carrierRow(id)), isConduit: '0', isGreen: '0' })
+export const carrierBlock = (world: World, id: string) => ({ manageTranUnitId: id, ...transportFields(carrierRow(world, id)), isConduit: '0', isGreen: '0' })
 
 /** A driver of the seed with one of his unit's cars and escorts. */
 export function crewBlock(world: World, driverid: string) {

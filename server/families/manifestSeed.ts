@@ -94,7 +94,7 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
     sendstatus: row.reported === undefined ? reportedAt[Number(row.status)] : row.reported || '0',
     driverRefuse: null,
     ...planBlock(plan),
-    ...carrierBlock('E3001'),
+    ...carrierBlock(world, 'E3001'),
     ...Number(row.status) > 0 ? crewBlock(world, row.driver ?? 'D3101') : {},
     ...times,
     ...row.warehouse?.(warehouses(world)[0]),

@@ -82,10 +82,10 @@ export type Party = keyof typeof parties
 
 /** Everybody sees the manifests that he has part in, an authority those that touch its area. */
 export function isVisible(call: Call, manifest: KeptManifest) {
-  const { account } = call
+  const { account, world } = call
   if (!account.authority)
     return manifest.yenterid === account.enterprise || parties.producer.is(call, manifest) || parties.operator.is(call, manifest)
-  const area = enterpriseOf(account.enterprise)!.area.replace(/(?:00)+$/, '')
+  const area = enterpriseOf(world, account.enterprise)!.area.replace(/(?:00)+$/, '')
   return [manifest.countrycode, manifest.jcountrycode].some(code => code.startsWith(area))
 }
 

@@ -1,5 +1,4 @@
 import type { Family } from '../api'
-import type { Enterprise } from '../people'
 import type { World } from '../world'
 import { enterpriseOf } from '../people'
 import { holds } from '../rows'
@@ -45,8 +44,8 @@ export interface ApprovedMethod {
   dangerormedical: '1' | '2'
 }
 
-function permit(enterId: string, licenseNo: string, years: [number, number], more: Partial<Permit> = {}): Permit {
-  const { name, area, address, contact, phone } = enterpriseOf(enterId) as Enterprise
+function permit(world: World, enterId: string, licenseNo: string, years: [number, number], more: Partial<Permit> = {}): Permit {
+  const { name, area, address, contact, phone } = enterpriseOf(world, enterId)!
   return {
     id: `L${licenseNo}`,
     enterId,
@@ -72,10 +71,10 @@ function permit(enterId: string, licenseNo: string, years: [number, number], mor
   }
 }
 
-export const permits = table(() => [
-  permit('E2001', '6602010012', [2022, 2032], { version: '3' }),
-  permit('E2001', '6602010007', [2016, 2022], { isEnable: '0' }),
-  permit('E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
+export const permits = table(world => [
+  permit(world, 'E2001', '6602010012', [2022, 2032], { version: '3' }),
+  permit(world, 'E2001', '6602010007', [2016, 2022], { isEnable: '0' }),
+  permit(world, 'E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
 ])
 
 function methods(licenseNo: string, enterId: string, rows: [ApprovedMethod['type'], string, string, ApprovedMethod['dangerormedical']?][]): ApprovedMethod[] {

@@ -42,8 +42,8 @@ const year = dayjs().year()
 export const numberOfPlan = (serial: string) => `JH${year}${serial}`
 
 function plan(world: World, serial: string, enterId: string, manageEnterId: string, more: Partial<TransferPlan> = {}): TransferPlan {
-  const producer = enterpriseOf(enterId)!
-  const operator = enterpriseOf(manageEnterId)!
+  const producer = enterpriseOf(world, enterId)!
+  const operator = enterpriseOf(world, manageEnterId)!
   const [provinceCode, cityCode, countyCode] = levelsOf(producer.area)
   const [manageProvinceCode, manageCityCode, manageCountyCode] = levelsOf(operator.area)
   return {

@@ -15,8 +15,6 @@ function label(serial: number, batteryBand: string, batteryCode: string, battery
     batteryNumber,
     batteryType,
     cellType,
-    pointName: enterpriseOf('E5002')!.name,
-    storageName: enterpriseOf('E5001')!.name,
     productDate: '2022-03-15',
   }
 }
@@ -28,7 +26,11 @@ const batteryLabels = [
   label(3, '3', '6-GFM-100', '31.25', '2', '3', '2'),
 ]
 
-export const batteryQrCodes = table(() => batteryLabels)
+export const batteryQrCodes = table(world => batteryLabels.map(label => ({
+  ...label,
+  pointName: enterpriseOf(world, 'E5002')!.name,
+  storageName: enterpriseOf(world, 'E5001')!.name,
+})))
 
 export const batteryScanCodes = batteryLabels.map(({ qrCode, batteryCode, batteryNumber }) => ({
   title: `电池标签：东湖网点，${batteryCode}，${batteryNumber}个`,

@@ -1,45 +1,22 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
-import { randomBytes, randomUUID, scryptSync } from 'node:crypto'
+import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import { isGoodPassword } from '../../src/mobile/role/password'
 import { refuse } from '../api'
 import { captchaPicture, captchaText } from '../captcha'
-import { accountNamed, accounts, demoPassword, enterpriseOf } from '../people'
+import { accountNamed, accountWith, enterpriseOf, setPassword } from '../people'
 import { decrypt, publicKey } from '../rsa'
 import { appVersion } from '../settings'
 import { table } from '../world'
 
-interface Password {
-  account: string
-  salt: string
-  hash: string
-}
-
-/** Everybody begins with the same password, so one hash does for all. */
-const passwords = table((): Password[] => {
-  const first = hashed(demoPassword)
-  return accounts.map(({ account }) => ({ account, ...first }))
-})
-
 /** The pictures that are still to be read, by the token that came with each. */
 export const captchas = table((): { authImage: string, text: string }[] => [])
 
-/** Cheap on purpose: nothing here is worth a thief's time. */
-function hashed(password: string, salt = randomBytes(16).toString('hex')) {
-  return { salt, hash: scryptSync(password, salt, 32, { N: 1024 }).toString('hex') }
-}
-
-/** The account's password, if this is it. */
-function matching(world: World, name: string, typed: string) {
-  const kept = passwords(world).find(({ account }) => account === name)
-  return kept && hashed(typed, kept.salt).hash === kept.hash ? kept : undefined
-}
-
 /** What a sign-in reply carries; the token is live from then on. */
 export function signIn(world: World, accountName: string) {
-  const { account, authority, description = '', enterprise, id, name, roles, userLevel = '' } = accountNamed(accountName)!
-  const unit = enterpriseOf(enterprise)!
+  const { account, authority, description = '', enterprise, id, name, roles, userLevel = '' } = accountNamed(world, accountName)!
+  const unit = enterpriseOf(world, enterprise)!
   const token = randomUUID()
   world.tokens.set(token, account)
   const type = authority ? '1' : '0'
@@ -53,15 +30,13 @@ export function signIn(world: World, accountName: string) {
 }
 
 function signInWithPassword({ world, body }: Call) {
-  const account = String(body.account)
-  return matching(world, account, decrypt(String(body.password)))
-    ? signIn(world, account)
-    : refuse('账号或密码错误')
+  const known = accountWith(world, body.account, decrypt(String(body.password))) ?? refuse('账号或密码错误')
+  return signIn(world, known.account)
 }
 
 /** The government's app hands out the name of an account as its authorization code. */
 function signOn({ world, body }: Call) {
-  const known = accountNamed(body.code) ?? refuse('系统无此用户！', 401)
+  const known = accountNamed(world, body.code) ?? refuse('系统无此用户！', 401)
   if (!known.authority)
     refuse('未经授权，不能访问系统！', 402)
   const { user, ...reply } = signIn(world, known.account)
@@ -81,10 +56,11 @@ function updatePassword({ world, account, body }: Call) {
   const captcha = shown.findIndex(({ authImage, text }) => authImage === authimage && text === String(vcode).trim())
   if (captcha < 0)
     refuse('验证码错误')
-  const kept = matching(world, account.account, String(oldPassword)) ?? refuse('原密码错误')
+  if (!accountWith(world, account.account, String(oldPassword)))
+    refuse('原密码错误')
   if (newPassword !== newPassword2 || newPassword === oldPassword || !isGoodPassword(newPassword))
     refuse('新密码不符合要求')
-  Object.assign(kept, hashed(newPassword))
+  setPassword(world, account.account, newPassword)
   shown.splice(captcha, 1)
 }
 

@@ -24,15 +24,15 @@ interface TrackPoint {
 const secondsBetween = (from: string, to?: string) => dayjs(to).diff(dayjs(from), 'second')
 
 /** The way that the vehicle has made since its start, as its own positioning device tells it. */
-function drivenSince({ enterid, jenterid, starttime, arrivetime }: KeptManifest, every?: number) {
-  return drive(route(enterid, jenterid), secondsBetween(starttime!, arrivetime), every)
+function drivenSince(world: World, { enterid, jenterid, starttime, arrivetime }: KeptManifest, every?: number) {
+  return drive(route(world, enterid, jenterid), secondsBetween(starttime!, arrivetime), every)
 }
 
 const tracks = table((world): Track[] => manifestSeed(world)
   .filter(({ starttime }) => starttime)
   .map(manifest => ({
     manifestId: manifest.id,
-    points: drivenSince(manifest, 60).map((place, minute) => ({ place, time: dayjs(manifest.starttime).add(minute, 'minute').format(timeForm) })),
+    points: drivenSince(world, manifest, 60).map((place, minute) => ({ place, time: dayjs(manifest.starttime).add(minute, 'minute').format(timeForm) })),
   })))
 
 /** Where the phone doesn't track, the vehicle does. */
@@ -44,10 +44,10 @@ function isTrackedByPhone({ edition }: World, { tranManifestType }: KeptManifest
 function lineOf(world: World, manifest: KeptManifest): Place[] {
   const { id, enterid, jenterid, starttime } = manifest
   if (!starttime)
-    return route(enterid, jenterid)
+    return route(world, enterid, jenterid)
   if (!isTrackedByPhone(world, manifest))
-    return drivenSince(manifest)
-  return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(enterid)]
+    return drivenSince(world, manifest)
+  return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(world, enterid)]
 }
 
 const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)

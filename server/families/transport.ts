@@ -184,7 +184,7 @@ function own<T extends { enterid: string }>(rows: (world: World) => T[], ...fiel
 
 function saveTransportWithoutManifest({ world, account, body }: Call) {
   const asking = driverOfAccount(world, account.id) ?? refuse('只有司机可以进行无联单运输')
-  if (!enterpriseOf(body.enterid))
+  if (!enterpriseOf(world, body.enterid))
     refuse('医疗机构不存在，请重新扫码')
   if (!cars(world).some(car => car.platenumbe === body.platenumber && car.enterid === asking.enterid))
     refuse('运输车辆不属于本单位')

@@ -1,5 +1,5 @@
 import type { Edition } from '../../server/editions'
-import { regulatorRole } from '../../server/people'
+import { regulatorRole } from '../../server/peopleSeed'
 import { isGoodPassword } from '../../src/mobile/role/password'
 import { flagsOf } from '../../src/mobile/role/roles'
 import { tilesOf } from '../../src/mobile/role/tiles'

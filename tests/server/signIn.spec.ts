@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
 import { captchas } from '../../server/families/signIn'
-import { demoPassword } from '../../server/people'
+import { addAccount, addEnterprise, demoPassword } from '../../server/people'
 import { encrypt } from '../../src/shell/rsa'
 
 function phone() {
@@ -48,4 +48,14 @@ test('a changed password takes the place of the old one, for this account only',
   expect(await signIn('cfqy', demoPassword)).toMatchObject({ code: '500' })
   expect(await signIn('cfqy', 'Xin#2027')).toMatchObject({ code: '200' })
   expect(await signIn('jyqy', demoPassword)).toMatchObject({ code: '200' })
+})
+
+test('who is entered while the system runs signs in at once, under a name of his own', async () => {
+  const { signIn, world } = phone()
+  const { id: enterprise } = addEnterprise(world, { name: '云溪快运有限公司', area: '660103', address: '云溪县北街1号', contact: '安速', phone: '13900099001' })
+  addAccount(world, { account: '13800099001', name: '安速', enterprise, roles: ['sj'], password: 'Siji#9001' })
+
+  expect(await signIn('13800099001', demoPassword)).toMatchObject({ code: '500' })
+  expect(await signIn('13800099001', 'Siji#9001')).toMatchObject({ code: '200', data: { user: { enterName: '云溪快运有限公司', homeAddress: '660103' }, roleIds: ['sj'] } })
+  expect(() => addAccount(world, { account: 'cfqy', name: '安速', enterprise, roles: ['sj'] })).toThrow('账号已存在')
 })
