@@ -42,6 +42,10 @@ const cases: [string, Partial<Opening>, Partial<Manifest>, Offered][] = [
   ['waste that an operator is still to get', operator, { status: 1 }, { others: '' }],
   ['waste of an operator that another one is to finish', sendingOperator, { status: 4, sendstatus: '2' }, { others: '' }],
   ['a hand-over that the platform lacks', producer, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],
+  ['what an operator filed and the platform lacks', sendingOperator, unnumbered, { others: '重新报送填领联单' }],
+  ['what an operator handed over and the platform lacks', sendingOperator, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],
+  ['the same for the one who gets it', operator, { status: 2 }, { others: '' }],
+  ['waste on its way of which the platform knows nothing', operator, { status: 3 }, { ostrel: '', others: '重新报送转移出库' }],
   ['a manifest to dispatch', carrier, {}, { others: '派遣联单' }],
   ['a medical one without a number', carrier, { ...unnumbered, dataSource: 6 }, { belmar: '派遣联单', others: '' }],
   ['a manifest to take', driver, {}, { others: '司机接单' }],
@@ -53,6 +57,8 @@ const cases: [string, Partial<Opening>, Partial<Manifest>, Offered][] = [
   ['waste to receive', operator, { status: 4, sendstatus: '2' }, { others: '联单办结' }],
   ['waste that a warehouse receives', operator, { status: 4, sendstatus: '2', manageWarehouseId: 'W1' }, { others: '' }],
   ['a finish that the platform lacks', operator, { status: 5, sendstatus: '2' }, { ostrel: '', R37: '', others: '重新报送联单办结' }],
+  ['a finished one whose start the platform lacks', operator, { status: 5, sendstatus: '1' }, { ostrel: '', others: '重新报送开启运输' }],
+  ['a finished one whose end the platform lacks', operator, { status: 5, sendstatus: '5', dataSource: 2 }, { ostrel: '', others: '重新报送结束运输' }],
   ['a medical finish that the platform lacks', operator, { status: 5, sendstatus: '2', dataSource: '6' }, { falden: '重新报送联单办结', others: '' }],
   ['a cancelled manifest', producer, { status: 7, sendstatus: '1' }, { others: '' }],
 ]
@@ -68,12 +74,13 @@ test('cards of remote warehouses', () => {
   const offered = [
     buttons('belmar', { status: '1' }, { status: 1, dataSource: '8' }, ['warehouse']),
     buttons('belmar', { status: '1' }, { ...unnumbered, status: 1, dataSource: '8' }, ['warehouse']),
+    buttons('belmar', { status: '1' }, { status: 2, dataSource: '8' }, ['warehouse']),
     buttons('belmar', { status: '4' }, { status: 4, sendstatus: '2', manageWarehouseId: 'U1' }, ['warehouse']),
     buttons('belmar', { ...operator, belmar: '1' }, { ...internal, status: 4 }),
     buttons('belmar', { ...operator, belmar: '1' }, { ...internal, status: 5 }),
     buttons('belmar', operator, { ...internal, status: 4, sendstatus: '5' }),
   ]
-  expect(offered).toEqual(['转移出库', '重新报送填领联单', '联单办结', '联单办结', '', ''])
+  expect(offered).toEqual(['转移出库', '重新报送填领联单', '重新报送转移出库', '联单办结', '联单办结', '', ''])
 })
 
 test('the screen of a finish', () => {

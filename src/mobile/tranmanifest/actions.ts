@@ -50,17 +50,21 @@ const reporting: Edition[] = [...framing, R37]
 const producer = ['cfqy', 'cfqydb']
 const operator = ['jyqy', 'jyqydb']
 const driver = ['sjjd', 'yfsjjd']
+/** Whoever files manifests and hands waste over. */
+const sender = [...producer, ...operator, 'zyd', 'shipping warehouse']
+const senderOrReceiver = [...sender, 'receiving warehouse']
 
 const inBelmar: Offer[] = [
   { does: 'toTranmanifestDetail' },
   { does: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
   { does: 'tranout', at: [1], roles: ['shipping warehouse'], from: [8], when: m => m.hasNumber || m.isInternal },
-  { does: 'transave', at: [0, 1], roles: [...producer, 'shipping warehouse'], when: m => !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
-  { does: 'tranoutnew', at: [2], reported: 0, roles: producer, when: m => m.hasNumber && !m.isInternal },
+  { does: 'transave', at: [0, 1], roles: sender, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
+  { does: 'tranoutnew', at: [2], reported: 0, roles: sender, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
+  { does: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: senderOrReceiver, when: m => m.hasNumber && !m.isInternal },
   { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
   { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
-  { does: 'finishtranstart', at: [3], reported: 1, when: m => !m.isInternal },
-  { does: 'finishtranend', at: [4], reported: 5, when: m => !m.isInternal },
+  { does: 'finishtranstart', at: [3, 4, 5], reported: 1, when: m => !m.isInternal },
+  { does: 'finishtranend', at: [4, 5], reported: 5, when: m => !m.isInternal },
   { does: 'finish', at: [3], reported: 5, roles: operator, when: m => m.isForOperator },
   { does: 'finish', at: [4], reported: 2, roles: operator, when: m => m.isForOperator },
   { does: 'finish', at: [3, 4], roles: operator, from: [6], when: m => m.isForOperator },
@@ -72,21 +76,22 @@ const inBelmar: Offer[] = [
 
 const elsewhere: Offer[] = [
   { does: 'toTranmanifestDetail' },
-  { does: 'transave', at: [0, 1], roles: producer, editions: reporting, from: [0, 1, 3], when: m => !m.hasNumber },
-  { does: 'transave', at: [0, 1], roles: producer, editions: [OSTREL], from: [0, 3], when: m => !m.hasNumber && m.isSince2022 },
+  { does: 'transave', at: [0, 1], roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
+  { does: 'transave', at: [0, 1], roles: sender, editions: [OSTREL], from: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
   { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], from: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
   { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], editions: [R37], from: [7], when: m => m.hasNumber && m.isOwnWaste },
   { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
   { does: 'tranout', at: [1], roles: producer, from: [1], when: m => m.hasNumber },
-  { does: 'tranoutnew', at: [2], reported: 0, roles: producer, editions: reporting, from: [0, 1, 3] },
+  { does: 'tranoutnew', at: [2], reported: 0, roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste },
+  { does: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: sender, editions: reporting, when: m => m.hasNumber && m.isReportedByApp && !m.isInternal },
   { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
   { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber },
   { does: 'finish', at: [4], reported: 2, roles: operator, editions: reporting, when: m => m.isForOperator },
   { does: 'finish', at: [4], roles: operator, editions: reporting, from: [2, 4, 5, 6], when: m => m.isForOperator },
   { does: 'finishOstrel', at: [4], roles: operator, editions: [OSTREL], when: m => m.isForOperator },
-  { does: 'finishtranstart', at: [3], reported: 1, editions: reporting, when: m => !m.isInternal },
-  { does: 'finishtranend', at: [4], reported: 5, editions: framing, when: m => m.isReportedByApp },
-  { does: 'finishtranend37', at: [4], reported: 5, editions: [R37] },
+  { does: 'finishtranstart', at: [3, 4, 5], reported: 1, editions: reporting, when: m => m.isReportedByApp && !m.isInternal },
+  { does: 'finishtranend', at: [4, 5], reported: 5, editions: framing, when: m => m.isReportedByApp },
+  { does: 'finishtranend37', at: [4, 5], reported: 5, editions: [R37] },
   { does: 'finishnew', at: [5], reported: 2, roles: operator, editions: framing, when: m => m.isReportedByApp && !m.isInternal },
 ]
 
