@@ -6,11 +6,13 @@ import { AppType, isEdition, serverInfo } from '../shell/settings'
 type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
 
 /**
- * Reports a step that was just taken, and goes on when the user has confirmed it on the platform's page.
- * A refusal is told, and ends the work; any other failure is told, and the page still opens.
+ * Reports a step that was just taken, and goes on when the user has confirmed it on the platform's page, which follows
+ * what he is reading. A refusal is told, and ends the work; any other failure is told, and the page still opens.
  */
-export async function reportStep(manifest: Reported, sendType: SendType) {
-  const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
+export async function reportStep(manifest: Reported, sendType: SendType, reading?: Promise<unknown>) {
+  const report = sendManifest(manifest, sendType, { quiet: true })
+  await reading
+  const { code, message } = await busy('加载中', report)
   if (!['200', '101'].includes(code))
     await popup(message || '报送失败！')
   if (code === '500')

@@ -56,6 +56,9 @@ test('an operator receives two wastes from another province, and reports the fin
   await fill(app, '危险废物2', { 是否存在重大差异: '形态' })
   await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.screen.getByRole('button', { name: '办结', exact: true }).dblclick()
+  // Whoever puts the phone away now has reported the finish all the same.
+  await expect.poll(() => server.requests('/tBasTranManifest/sendManifest')).toMatchObject([{ paperno: manifest.paperno, sendType: 'jy' }])
+  await expect(app.page.locator('iframe')).toHaveCount(0)
   await app.answer('联单办结成功！')
   await reportToPlatform(app, manifest)
   await app.isAt('tranmanifest')

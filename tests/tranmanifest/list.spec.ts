@@ -1,4 +1,5 @@
 import type { App } from '../app'
+import { manifests } from '../../server/families/manifests'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
@@ -45,6 +46,20 @@ test('whose manifests are listed follows from the user as well', async ({ app, s
   await expect(app.screen.getByText('联单状态')).toHaveCount(0)
 })
 
+test('a warehouse finds what it handed over without the platform knowing, and reports it', async ({ app, server }) => {
+  const manifest = manifests(server.world('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
+  Object.assign(manifest, { status: '2', sendstatus: '0' })
+  await app.signIn('warehouse', 'belmar', 'tranmanifest', { status: '1' })
+  await expect(cardOf(app, manifest.paperno)).toHaveCount(0)
+  await app.tap(/查询条件/)
+  await app.choose('联单状态', '全部')
+  await app.tap('查询')
+  await cardOf(app, manifest.paperno).getByRole('button', { name: '重新报送转移出库' }).click()
+  await app.report()
+  await expect(cardOf(app, manifest.paperno).getByRole('button')).toHaveText(['详情'])
+  expect(manifest.sendstatus).toBe('1')
+})
+
 test('a regulator searches in his province', async ({ app, server }) => {
   await app.signIn('city', 'dunmar', 'tranmanifest')
   await expect(cards(app)).not.toHaveCount(0)
@@ -52,13 +67,18 @@ test('a regulator searches in his province', async ({ app, server }) => {
   await expect.poll(() => server.requests('/tranManifest/1/5')).toMatchObject([{ provincecode: '' }, { provincecode: '660000' }])
 })
 
-test('a fill-in that the platform lacks is reported on its page', async ({ app }) => {
+test('a fill-in that the platform lacks is reported on its page, which loads again when it failed', async ({ app, page }) => {
+  await page.route('**/indexApp.html?*', route => route.abort(), { times: 1 })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   const number = await numberWith(app, '重新报送填领联单')
   await app.tap('重新报送填领联单')
 
+  const form = app.page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' })
+  await expect(app.page.locator('.van-loading')).toHaveCount(0)
+  await expect(form).toHaveCount(0)
+  await app.page.getByRole('button', { name: '重新加载' }).click()
   const close = app.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' })
-  await app.page.frameLocator('iframe').getByRole('button', { name: '报送国家平台' }).click()
+  await form.click()
   await close.click()
   await app.answer('是否点击[报送国家平台]', '未报送')
   await close.click()
