@@ -79,9 +79,9 @@ interface Manner {
   motion?: 'none' | 'forward' | 'return'
   /**
    * The shown screen has done its work: no way leads back into it, so that nothing is saved twice.
-   * To a screen that the user came past, the way back is taken.
+   * To a screen that the user came past, the way back is taken. Work over several screens is named by its first one.
    */
-  isDone?: boolean
+  isDone?: boolean | string
 }
 
 /**
@@ -149,7 +149,7 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   const page = await pageOf(known.get(name)!)
   leave()
   if (isDone)
-    stack.pop()
+    stack.splice(stack.map(step => step.name).lastIndexOf(String(isDone)))
   if (isSignIn(name))
     stack.splice(0)
   stack.push({ key: ++lastKey, name, params, page, built: true })

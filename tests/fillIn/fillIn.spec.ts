@@ -76,7 +76,7 @@ test('where the server reports by itself, the list of manifests opens, and no wa
   await app.isAt('tranmanifest')
   expect(server.requests(save)).toMatchObject([twoWastes])
   await page.goBack()
-  await app.isAt('wastelist')
+  await app.isAt('add')
 })
 
 test('a refused manifest keeps all that was typed, and can be sent again', async ({ app, server }) => {
@@ -117,6 +117,23 @@ test('a remote warehouse ships under its own name', async ({ app, server }) => {
   await reportToPlatform(app)
   await app.isAt('add')
   expect(server.requests(save)).toMatchObject([{ dataSource: '8', warehouseId: 'U6001', warehouseName: '乙港异地仓库', clinkman: '冯海' }])
+})
+
+test('a warehouse files nothing before its own record has come', async ({ app, server }) => {
+  const ownRecord = '/tBasCerWarehouse/U6001'
+  server.reply(ownRecord, { code: 500, message: '仓库服务异常' })
+  server.reply(ownRecord, { code: 200, data: null })
+  await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
+  await chooseWastes(app, '6001', '废矿物油')
+  await app.answer('仓库服务异常')
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await describe(app, '废物信息1', '3', '3')
+  await app.tap('提交联单')
+  await app.answer('没有找到仓库信息，请稍后重试')
+  expect(server.requests(save)).toEqual([])
+  await app.tap('提交联单')
+  await app.answer('联单提交成功！')
+  expect(server.requests(save)).toMatchObject([{ warehouseId: 'U6001', clinkman: '冯海' }])
 })
 
 test('the operator\'s warehouse that receives the waste brings its own contact', async ({ app, server }) => {
