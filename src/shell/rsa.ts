@@ -4,6 +4,16 @@ export interface PublicKey {
   modulus: string
 }
 
+/** The key in a server's reply, if there is one. */
+export function readKey(text: string): PublicKey | undefined {
+  try {
+    const { exponent, modulus } = JSON.parse(text)
+    if ([exponent, modulus].every(part => /^[\da-f]+$/i.test(part)))
+      return { exponent, modulus }
+  }
+  catch {}
+}
+
 /** Encrypts a text in the form that the servers read: little-endian chunks without padding scheme, as hexadecimal blocks. */
 export function encrypt(text: string, { exponent, modulus }: PublicKey) {
   const m = BigInt(`0x${modulus}`)

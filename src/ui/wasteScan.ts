@@ -16,7 +16,8 @@ interface Choice<T> extends Demands {
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
 export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demands }: Choice<T>) {
-  const list = wholeList(async () => take(await load(), ({ xtbh }) => earlier.includes(xtbh!)))
+  let coming: Promise<T[]> | undefined
+  const list = wholeList(() => coming = load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
   const chosen = useChosen<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string | undefined>()
 
@@ -45,6 +46,8 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demand
 
   /** Gives what the user is told. */
   async function takeByLabel(ewmwb?: string) {
+    // A scan can be quicker than the list.
+    await (list.state === 'loading' ? coming : list.state === 'failed' && list.more())
     const [first] = list.rows
     const isListed = (row: T) => row.ewmwb === ewmwb
     if (!ewmwb || !first)

@@ -81,6 +81,19 @@ for (const edition of ['R37', 'morvek'] as const) {
   })
 }
 
+test('a label that is scanned before the list has come is chosen when it comes', async ({ app, server }) => {
+  await openHandOver(app, server, 'pelvar')
+  let come = () => {}
+  server.reply('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
+  await cardOf(app, '废矿物油').getByRole('button', { name: '选择' }).click()
+  await app.showCode(JSON.stringify({ ewmwb: 'EWM10001' }))
+  await app.tap('扫码选择')
+  await expect(app.page.getByText('加载中').last()).toBeVisible()
+  come()
+  await expect(app.page.getByText('扫码成功')).toBeVisible()
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/1.25吨/)
+})
+
 test('a refused hand-over keeps picks, packaging, photos and the driver\'s code, and is sent again', async ({ app, server }) => {
   await openHandOver(app, server, 'belmar')
   await cardOf(app, '废油漆桶').getByRole('button', { name: '删除' }).click()

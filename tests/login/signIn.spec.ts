@@ -62,10 +62,13 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await app.isAt('login')
 })
 
-test('a key that did not come with the screen is fetched again when signing in', async ({ app, server }) => {
+test('a key that did not come with the screen is fetched again when signing in', async ({ app, page, server }) => {
   server.reply('/admin/getPublicKey', { status: 503 })
+  server.reply('/admin/getPublicKey', { code: 200, data: '<html>' })
   await app.start()
   await app.fillIn('cfqy', demoPassword)
+  await app.tap('登录')
+  await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
   await app.tap('登录')
   await app.isAt('rolepage')
 })
