@@ -1,14 +1,18 @@
+import type { Dayjs } from 'dayjs'
 import type { Edition } from './editions'
+import dayjs from 'dayjs'
 
 /** The records of one edition: seeded when first asked for, gone with the process. */
 export interface World {
   edition: Edition
+  /** When its seed was made: all its times are counted from here. */
+  seeded: Dayjs
   /** Live sign-ins: token to account name. */
   tokens: Map<string, string>
 }
 
 export function createWorld(edition: Edition): World {
-  return { edition, tokens: new Map() }
+  return { edition, seeded: dayjs(), tokens: new Map() }
 }
 
 /**

@@ -82,7 +82,7 @@ export function entrySeed(world: World): StockEntry[] {
     const store = storeFacilities(world).find(isHere)!
     const { facilityName, facilityNo } = productionFacilities(world).find(isHere)!
     const { contact } = enterpriseOf(world, enterid)!
-    const time = dayjs().subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0)
+    const time = world.seeded.subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0)
     return {
       ...numbersOf(String(10001 + index), waste.wasteCode, time),
       ...unlabelled ? { szsbm: '', ewmwb: '' } : {},

@@ -2,7 +2,6 @@ import type { Warehouse } from '../../src/records/warehouse'
 import type { World } from '../world'
 import type { KeptLine, KeptManifest } from './manifests'
 import type { TransferPlan } from './plans'
-import dayjs from 'dayjs'
 import { timeForm } from '../../src/records/dates'
 import { lineFields } from '../../src/records/plan'
 import { subtract } from '../../src/records/quantities'
@@ -79,7 +78,7 @@ const reportedAt = ['0', '0', '1', '5', '2', '3', '2', '1']
 function manifest(world: World, row: Filed, id: string): KeptManifest {
   const planNo = numberOfPlan(row.plan)
   const plan = [...approvedRequests(world), ...plans(world)].find(plan => plan.planNo === planNo)!
-  const times = timesOf(row)
+  const times = timesOf(world, row)
   const numbered = { id, countrycode: plan.countyCode }
   const paperno = provincialNumber(numbered)
   return {
@@ -106,9 +105,9 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
 const stepTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
 /** Recent manifests took their last step half an hour ago, or were finished just now; older ones the day after they were filed. */
-function timesOf({ status, daysAgo }: Filed) {
-  const first = dayjs().subtract(daysAgo, 'day').subtract(2, 'hour')
-  const last = daysAgo > 3 ? first.add(1, 'day') : dayjs().subtract(status === '5' ? 0 : 30, 'minute')
+function timesOf({ seeded }: World, { status, daysAgo }: Filed) {
+  const first = seeded.subtract(daysAgo, 'day').subtract(2, 'hour')
+  const last = daysAgo > 3 ? first.add(1, 'day') : seeded.subtract(status === '5' ? 0 : 30, 'minute')
   const taken = { 6: 5, 7: 2 }[status] ?? Number(status)
   return Object.fromEntries(stepTimes.slice(0, taken + 1).map((field, step) =>
     [field, first.add(last.diff(first) * step / (taken || 1), 'millisecond').format(timeForm)])) as { createDate: string, starttime?: string }
@@ -143,5 +142,5 @@ function batchOf(world: World, enterId: string, name: string, quantity: string, 
   const entry = entrySeed(world).find(row => row.enterid === enterId && row.wastename === name && String(subtract(row.inboundnum, row.surplus)) === quantity)
   return entry
     ? { accountId: entry.id, batchnumber: entry.batchnumber, packagenum: entry.packagenum, ewmwb: entry.ewmwb }
-    : { accountId: `${enterId}${name}`, batchnumber: `RK${dayjs().subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }
+    : { accountId: `${enterId}${name}`, batchnumber: `RK${world.seeded.subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }
 }
