@@ -1,4 +1,5 @@
 import type { AreaNode } from '../src/records/areas'
+import { levelsOf } from '../src/records/areas'
 
 /** Two made-up provinces; a city's first four digits and a province's first two are those of all that lies in it. */
 const names: Record<string, string> = {
@@ -29,8 +30,3 @@ export function areaTree(prefix = ''): AreaNode[] {
 
 /** The names of an area and of those around it, as addresses begin. */
 export const fullNameOf = (area: string) => levelsOf(area).map(code => names[code] ?? '').join('')
-
-/** The province, city and county of an area code; a level that it does not reach is empty. */
-export function levelsOf(area: string) {
-  return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')
-}

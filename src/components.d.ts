@@ -11,6 +11,7 @@ export {}
 /* prettier-ignore */
 declare module 'vue' {
   export interface GlobalComponents {
+    AreaField: typeof import('./ui/AreaField.vue')['default']
     Card: typeof import('./ui/Card.vue')['default']
     ChoiceField: typeof import('./ui/ChoiceField.vue')['default']
     ChosenCard: typeof import('./ui/ChosenCard.vue')['default']

@@ -1,6 +1,6 @@
 import type { Family } from '../api'
 import type { World } from '../world'
-import { levelsOf } from '../areas'
+import { levelsOf } from '../../src/records/areas'
 import { enterpriseOf } from '../people'
 import { plans } from './plans'
 

@@ -1,7 +1,7 @@
 import type { TransferPlan as Plan, PlanWaste as PlannedWaste } from '../../src/records/plan'
 import type { World } from '../world'
 import dayjs from 'dayjs'
-import { levelsOf } from '../areas'
+import { levelsOf } from '../../src/records/areas'
 import { enterpriseOf } from '../people'
 import { tonnes } from '../rows'
 import { table } from '../world'

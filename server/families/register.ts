@@ -1,6 +1,6 @@
 import type { Enterprise } from '../people'
 import type { World } from '../world'
-import { levelsOf } from '../areas'
+import { levelsOf } from '../../src/records/areas'
 import { siteOf } from '../geography'
 import { industryLevels } from '../industries'
 import { accounts, enterprises } from '../people'

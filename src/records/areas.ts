@@ -18,3 +18,18 @@ function labelWithin(areas: AreaNode[] = [], code?: string | null): string | und
       return found
   }
 }
+
+/** The names of a province, a city in it and a county in that; what doesn't lie there has none. */
+export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
+  let level = areas
+  return codes.map((code) => {
+    const area = level.find(({ value }) => String(value) === String(code))
+    level = area?.children ?? []
+    return area?.label ?? ''
+  })
+}
+
+/** The province, city and county of an area code; a level that it does not reach is empty. */
+export function levelsOf(area: string) {
+  return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')
+}
