@@ -10,6 +10,7 @@ import role from './mobile/role'
 import scan from './mobile/scan'
 import tranmanifest from './mobile/tranmanifest'
 import transportManage from './mobile/transportManage'
+import warehouse from './mobile/warehouse'
 
 /** The areas whose screens the app loads, besides signing in. */
 export const areas = [
@@ -25,4 +26,5 @@ export const areas = [
   tranmanifest,
   transportManage,
   scan,
+  warehouse,
 ]

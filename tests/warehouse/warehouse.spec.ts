@@ -1,0 +1,46 @@
+import { manifests } from '../../server/families/manifests'
+import { transportCode } from '../../src/records/scanned'
+import { expect, test } from '../app'
+
+test('the keeper of a warehouse finds what waits for him, and the way back', async ({ app, server }) => {
+  await app.signIn('warehouse', 'belmar', 'rolepage')
+  await app.tap('异地仓库')
+  const [received, shipped] = ['receive', 'ship'].map(does => manifests(server.world('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
+    does === 'receive' ? manageWarehouseId && status === '4' : warehouseId && status === '1')!)
+
+  await app.tap(/^1.*待办结联单/)
+  await expect(app.screen.getByText(received.paperno)).toBeVisible()
+  await app.tap('返回')
+  await app.tap(/^1.*待出库联单/)
+  await expect(app.screen.getByText(shipped.paperno)).toBeVisible()
+  await app.tap('返回')
+  await app.isAt('warehouse')
+})
+
+test('a driver\'s code leads to the hand-over of his manifest, while it waits for that', async ({ app, server }) => {
+  const manifest = manifests(server.world('belmar')).find(({ enterid, status }) => enterid === 'E6001' && status === '1')!
+  await app.signIn('warehouse', 'belmar', 'warehouse')
+  await app.showCode(transportCode({ ...manifest, paperno: '6601' }))
+  await app.tap('司机二维码')
+  await app.answer('无效的二维码,请确认该联单是否为【待出库】的联单')
+  await app.showCode('https://example.com')
+  await app.tap('司机二维码')
+  await app.answer('无效的二维码,请扫描司机出示的联单二维码!')
+  await app.showCode(transportCode(manifest))
+  await app.tap('司机二维码')
+  await app.isAt('tranout')
+  await expect(app.screen.getByText('废油漆桶')).toBeVisible()
+})
+
+test('the keeper scans a label and finds back to his home', async ({ app, page }) => {
+  await app.signIn('warehouse', 'belmar', 'warehouse')
+  await app.showCode('{"ewmwb":"EWM10007"}')
+  await app.tap('省内标签')
+  await app.isAt('wasteInfoFromScan')
+  await app.tap('返回')
+  await app.isAt('warehouse')
+  await app.showCode('https://example.com/?ewmwb=1')
+  await app.tap('国家标签')
+  await expect(page.getByText('二维码无效。')).toBeVisible()
+  await app.isAt('warehouse')
+})
