@@ -19,6 +19,7 @@ declare module 'vue' {
     DispatchForm: typeof import('./ui/DispatchForm.vue')['default']
     Filter: typeof import('./ui/Filter.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
+    ListPart: typeof import('./ui/ListPart.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
     MapView: typeof import('./ui/map/MapView.vue')['default']

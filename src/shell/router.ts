@@ -1,5 +1,5 @@
 import type { Component, InjectionKey, Ref } from 'vue'
-import { computed, inject, markRaw, reactive, shallowReactive, toRaw, watch } from 'vue'
+import { computed, inject, markRaw, reactive, shallowReactive, shallowRef, toRaw, watch } from 'vue'
 import { AppType, isEdition } from './settings'
 
 /** A screen as its area declares it; other screens know only its name and its parameters. */
@@ -7,7 +7,7 @@ export interface Screen {
   page: () => Promise<{ default: Component }>
   /** The parameters that the screen takes, with their defaults. */
   params?: Record<string, unknown>
-  /** Stays as it was left while another screen lies above it. */
+  /** Stays as it was left while another screen lies above it. So does every screen with a list, without saying so. */
   held?: boolean
   /** "/" and the name, unless another one is declared. */
   address?: string
@@ -23,6 +23,8 @@ export interface Step {
   params: Params
   page: Component
   built: boolean
+  /** Its page asked to stay as it was left. */
+  held?: boolean
 }
 
 const mostHeld = 5
@@ -30,6 +32,7 @@ const known = new Map<string, Screen>()
 const stack = shallowReactive<Step[]>([])
 let lastKey = 0
 let turn: Promise<unknown> = Promise.resolve()
+const renewals = shallowRef(0)
 let loadRest: () => Promise<unknown> = async () => {}
 
 let previousState_name = ''
@@ -123,9 +126,22 @@ export function back() {
     open(previousState_name, previousState_params)
 }
 
-/** Runs each time the screen becomes the shown one, built now or held. */
+/** Runs each time the screen becomes the shown one, built now or held, and when it is to be renewed. */
 export function onEntered(run: () => void) {
-  watch(useIsShown(), isShown => isShown && run(), { immediate: true })
+  const isShown = useIsShown()
+  watch([isShown, renewals], () => isShown.value && run(), { immediate: true })
+}
+
+/** What the shown screen has from the servers may have changed: it asks again, and stays as it is. */
+export function renew() {
+  renewals.value++
+}
+
+/** Keeps the screen that is being set up as it was left, while another one lies above it. */
+export function holdScreen() {
+  const step = inject(stepKey)
+  if (step)
+    step.held = true
 }
 
 export const stepKey: InjectionKey<Step> = Symbol('step')
@@ -173,7 +189,7 @@ function leave() {
   if (!left)
     return
   remember(left)
-  if (!known.get(left.name)?.held)
+  if (!known.get(left.name)?.held && !left.held)
     drop(left)
   const held = stack.filter(step => step.built)
   if (held.length > mostHeld)

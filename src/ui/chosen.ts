@@ -13,5 +13,11 @@ export function useChosen<T extends object>(keyOf: (row: T) => unknown) {
         chosen.set(keyOf(row), row)
     },
     clear: () => chosen.clear(),
+    /** The present rows take the place of the earlier ones. What is gone is given back. */
+    renew(earlier: T[], present: T[]) {
+      const rows = new Map(present.map(row => [keyOf(row), row]))
+      for (const key of earlier.map(keyOf).filter(key => chosen.has(key)))
+        rows.has(key) ? chosen.set(key, rows.get(key)!) : chosen.delete(key)
+    },
   }
 }

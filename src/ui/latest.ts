@@ -1,18 +1,32 @@
 import { shallowReactive } from 'vue'
+import { onEntered } from '../shell/router'
 
-/** What the server says about the present filter, asked at once and again by `ask`. A late reply to an earlier question is dropped. */
+/**
+ * A figure or a text from the server, for the screen that is being set up. Its value is unknown until the server's own "200".
+ * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`. A late reply to an earlier question is dropped.
+ */
 export function latest<T>(request: () => Promise<T>) {
   let questions = 0
   const answer = shallowReactive({
     value: undefined as T | undefined,
     async ask() {
-      const mine = ++questions
       answer.value = undefined
-      const value = await request()
-      if (mine === questions)
-        answer.value = value
+      await renew()
     },
   })
-  answer.ask()
+
+  async function renew() {
+    const mine = ++questions
+    const take = (value?: T) => mine === questions && (answer.value = value)
+    try {
+      take(await request())
+    }
+    catch (error) {
+      take()
+      throw error
+    }
+  }
+
+  onEntered(renew)
   return answer
 }

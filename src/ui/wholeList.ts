@@ -1,22 +1,9 @@
-import type { PagedRows } from './pagedList'
-import { shallowReactive } from 'vue'
+import { keptList } from './pagedList'
 
 /** Rows that come in one reply, for `PagedList`. */
-export function wholeList<T extends object>(load: () => Promise<T[] | null>) {
-  const list: Pick<PagedRows<T>, 'rows' | 'state' | 'more'> = shallowReactive({
-    rows: [],
-    state: 'waiting',
-    async more() {
-      list.state = 'loading'
-      try {
-        list.rows = await load() ?? []
-        list.state = 'complete'
-      }
-      catch (error) {
-        list.state = 'failed'
-        throw error
-      }
-    },
-  })
-  return list
+export function wholeList<T extends object>(load: (filter: any) => Promise<T[] | null>, filter?: () => object) {
+  return keptList<T>(async (_page, _size, filter) => {
+    const result = await load(filter)
+    return { result, recordCount: result?.length ?? 0 }
+  }, filter, { size: Number.MAX_SAFE_INTEGER })
 }

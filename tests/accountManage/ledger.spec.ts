@@ -55,6 +55,10 @@ for (const edition of Object.keys(editions) as Edition[]) {
     await app.isAt('toAccountSurplus')
     const [{ weight, wasteResult, outtime }] = server.requests('/accountInbound/saveAccountOutbound')
     expect([weight, wasteResult.length, outtime.slice(11, 13)]).toEqual([11, 2, '13'])
+    await expect(app.screen.getByText(/库存量：0吨，0桶/)).toBeVisible()
+    await app.tap(/查询条件：废液压油/)
+    await app.screen.getByLabel('废物俗称').fill('')
+    await app.tap('查询')
     await expect(app.screen.getByText(/库存量：.*，56桶/)).toBeVisible()
   })
 }

@@ -3,23 +3,17 @@ import type { Operation } from './actions'
 import { is } from '../../records/manifest'
 import { $apphttp, $webhttp, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
-import { open } from '../../shell/router'
+import { open, renew } from '../../shell/router'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 import { manifestEndYS, reportAgain } from '../../ui/nationalReport'
 import { finishScreenOf } from './actions'
 
-interface List {
-  role: string
-  /** Starts the list again from its first page. */
-  reload: () => void
-}
-
 /** What the buttons of a card do with its manifest. */
-export const operations: Record<Operation, (manifest: Manifest, list: List) => unknown> = {
+export const operations: Record<Operation, (manifest: Manifest, role: string) => unknown> = {
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
-  tranout: (tranmanifest, { role }) => busy('加载中...', async () =>
+  tranout: (tranmanifest, role) => busy('加载中...', async () =>
     open('tranout', { tranmanifest, role, wasteList: await linesOf(tranmanifest) })),
 
   takepaper: tranmanifest => busy('加载中...', async () => {
@@ -64,11 +58,11 @@ async function ownDriverRecord() {
 
 /** Reports a step that the national platform still lacks. The national edition has its own ways on from there. */
 function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest) => unknown) {
-  return async (manifest: Manifest, { reload }: List) => {
+  return async (manifest: Manifest) => {
     await reportAgain(manifest, step, success)
     if (isEdition(AppType.R37) && nationalWayOn)
       nationalWayOn(manifest)
     else
-      reload()
+      renew()
   }
 }

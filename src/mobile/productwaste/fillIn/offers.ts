@@ -1,5 +1,6 @@
 import type { TransferPlan } from '../../../records/plan'
 import type { Edition } from '../../../shell/settings'
+import type { Place } from '../../../ui/pagedList'
 import { computed, reactive } from 'vue'
 import { pagedList } from '../../../ui/pagedList'
 
@@ -12,6 +13,7 @@ export function offers({ isBattery }: { isBattery: boolean }) {
     rows: computed(() => [...plans.rows, ...requests.rows.map(row => ({ ...row, tranType: '2' }))]),
     state: computed(() => current.value.state),
     more: () => current.value.more(),
+    refresh: (place?: Place) => Promise.all([plans.refresh(place), requests.refresh(place)]),
   })
 }
 

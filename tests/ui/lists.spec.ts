@@ -1,0 +1,100 @@
+import type { Edition } from '../../server/editions'
+import type { App, Server } from '../app'
+import { manifests } from '../../server/families/manifests'
+import { expect, test } from '../app'
+
+const cards = ({ screen }: App) => screen.locator('.card')
+
+/** The pages of manifests that were asked for, with what they were narrowed to. */
+function asked({ seen }: Server) {
+  return seen
+    .filter(({ path }) => /^\/tranManifest\/\d+\/\d+$/.test(path))
+    .map(({ path, body }) => [path.replace('/tranManifest/', ''), body.status, body.unitname])
+}
+
+/** A producer with many manifests that wait for a driver, the last one first. */
+function fillWorld(server: Server, edition: Edition, count: number) {
+  const kept = manifests(server.world(edition))
+  const model = kept.find(({ enterid }) => enterid === 'E1001')!
+  const copies = Array.from({ length: count }, (_, index) => ({ ...model, id: `M${index}`, paperno: `NR${index}`, status: '0', createDate: `2027-01-01 00:00:${index}` }))
+  kept.splice(0, kept.length, ...copies)
+  return copies
+}
+
+async function scrollToRow(app: App, row: number) {
+  while (await cards(app).count() <= row)
+    await cards(app).last().scrollIntoViewIfNeeded()
+  await cards(app).nth(row).getByRole('button', { name: '详情' }).scrollIntoViewIfNeeded()
+}
+
+const topOf = async (app: App, paperno: string) => (await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).boundingBox())?.y
+
+async function lookAtDetail(app: App, paperno: string) {
+  await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).getByRole('button', { name: '详情' }).click()
+  await app.isAt('toTranmanifestDetail')
+}
+
+test('a list is found as it was left, with what has changed since; opened from the home it begins anew', async ({ app, server }) => {
+  const rows = fillWorld(server, 'pelvar', 30)
+  await app.signIn('producer', 'pelvar', 'productwaste')
+  await app.tap('联单管理')
+  await app.tap(/查询条件/)
+  await app.choose('联单状态', '待派遣')
+  await app.tap('查询')
+  await app.tap('查询条件：待派遣')
+  await app.screen.getByLabel('移出单位').fill('只是写下')
+  await app.tap(/^查询条件/)
+  await expect(app.screen.getByText('查询条件：待派遣')).toBeVisible()
+
+  await scrollToRow(app, 12)
+  const paperno = await cards(app).nth(12).getByRole('heading').textContent() ?? ''
+  const top = await topOf(app, paperno)
+  const count = await cards(app).count()
+  await lookAtDetail(app, paperno)
+  rows.find(row => row.paperno === paperno)!.planno = 'JH-NEW'
+  server.seen.splice(0)
+  await app.tap('返回')
+  await expect(cards(app).nth(12)).toContainText('JH-NEW')
+  expect(await topOf(app, paperno)).toBe(top)
+  expect(asked(server)).toEqual([[`1/${count}`, '0', '']])
+
+  await app.tap('返回')
+  await app.tap('联单管理')
+  await expect(app.screen.getByText('查询条件：待出库')).toBeVisible()
+})
+
+test('of a long list the rows around the place are renewed, and none is lost or stands twice', async ({ app, server }) => {
+  fillWorld(server, 'pelvar', 130)
+  await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
+  await scrollToRow(app, 104)
+  const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
+  const top = await topOf(app, paperno)
+  await lookAtDetail(app, paperno)
+  server.seen.splice(0)
+  await app.tap('返回')
+  await expect.poll(() => asked(server).length).toBeGreaterThan(0)
+  const [page, size] = asked(server)[0][0].split('/').map(Number)
+  expect(size).toBeLessThanOrEqual(100)
+  expect((page - 1) * size).toBeLessThan(104)
+  expect(page * size).toBeGreaterThan(104)
+  expect(await topOf(app, paperno)).toBe(top)
+  await scrollToRow(app, 129)
+  await expect(app.screen.getByText('没有更多了')).toBeVisible()
+  const numbers = await cards(app).getByRole('heading').allTextContents()
+  expect(new Set(numbers).size).toBe(130)
+})
+
+test('a success without data is an empty list', async ({ app, server }) => {
+  server.reply('/tranManifest/1/5', { code: 200, data: null })
+  await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
+  await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
+})
+
+test('a search while rows arrive goes on to its end', async ({ app, server }) => {
+  fillWorld(server, 'pelvar', 30)
+  await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
+  for (let tap = 0; tap < 5; tap++)
+    await app.tap('查询')
+  await scrollToRow(app, 29)
+  await expect(app.screen.getByText('没有更多了')).toBeVisible()
+})
