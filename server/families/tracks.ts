@@ -71,13 +71,15 @@ function wasMoving({ status, starttime, arrivetime }: KeptManifest, time: string
   return status === '3' || (!!starttime && !!arrivetime && starttime <= time && time <= arrivetime)
 }
 
-/** A phone that got no answer sends its point again. */
+/** A phone that got no answer sends its point again, and some come later than newer ones. */
 function addPoint(world: World, manifestId: string, point: TrackPoint) {
   if (!trackOf(world, manifestId))
     tracks(world).push({ manifestId, points: [] })
   const { points } = trackOf(world, manifestId)!
-  if (!points.some(known => isDeepStrictEqual(known, point)))
-    points.push(point)
+  if (points.some(known => isDeepStrictEqual(known, point)))
+    return
+  const next = points.findIndex(({ time }) => time > point.time)
+  points.splice(next < 0 ? points.length : next, 0, point)
 }
 
 /** After the end of a transport: where the vehicle stood, one point is enough. */

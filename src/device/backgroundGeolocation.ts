@@ -1,4 +1,11 @@
-import type { BackgroundGeolocationPlugin } from '@capacitor-community/background-geolocation'
+import type { PermissionState } from '@capacitor/core'
+import type { BackgroundGeolocationPlugin } from '@capgo/background-geolocation'
 import { registerPlugin } from '@capacitor/core'
 
-export const backgroundGeolocation = registerPlugin<BackgroundGeolocationPlugin>('BackgroundGeolocation')
+/** Every plugin of a phone also tells and asks for its permissions. */
+interface Permissions {
+  checkPermissions: () => Promise<Record<'location' | 'notification', PermissionState>>
+  requestPermissions: Permissions['checkPermissions']
+}
+
+export const backgroundGeolocation = registerPlugin<BackgroundGeolocationPlugin & Permissions>('BackgroundGeolocation')

@@ -1,62 +1,87 @@
+import { createStore, del, entries, set } from 'idb-keyval'
 import { LostConnection, send } from '../shell/http'
-import { $locals } from '../shell/locals'
+
+type Id = [since: number, count: number]
 
 interface Letter {
+  id: Id
+  address: string
   record: object
-  since: number
+  /** How often a server had it and did not take it. */
+  refusals: number
+  /** Lets the others pass, until its next turn. */
+  isAside: boolean
 }
 
-const key = 'outbox'
 const pause = 30_000
+const fewTries = 3
+const nextTurn = 10 * 60_000
 const longestWait = 3 * 24 * 3600_000
 
-/** A server that answers so will never take the record. */
-const refusals = [400, 413, 422]
-
-/** What waits to be sent, by address, oldest first. It outlives the app. */
-const waiting = () => $locals.getObject<Record<string, Letter[]>>(key) ?? {}
+/** The letters outlive the app, also one that is killed. */
+const store = createStore('outbox', 'letters')
+const letters: Letter[] = []
+const loaded = entries<Id, Pick<Letter, 'address' | 'record'>>(store)
+  .then(found => letters.unshift(...found.map(([id, letter]) => newLetter(id, letter))))
 
 const sending = new Map<string, Promise<void>>()
+let count = 0
+
+setInterval(sendLeftovers, nextTurn)
+
+const newLetter = (id: Id, letter: Pick<Letter, 'address' | 'record'>): Letter => ({ id, ...letter, refusals: 0, isAside: false })
 
 export function put(address: string, record: object) {
-  keep(address, [...waiting()[address] ?? [], { record, since: Date.now() }])
+  const letter = newLetter([Date.now(), ++count], { address, record })
+  letters.push(letter)
+  set(letter.id, { address, record }, store)
   sendWaiting(address)
 }
 
-/** Sends one record after the other until none is left; without a network it waits for it. */
+/** Sends one record after the other, until each was taken or set aside; without a network it waits for it. */
 export function sendWaiting(address: string) {
   if (!sending.has(address))
     sending.set(address, sendAll(address).finally(() => sending.delete(address)))
   return sending.get(address)!
 }
 
-/** Sends what an earlier run of the app left. */
-export const sendLeftovers = () => Object.keys(waiting()).forEach(sendWaiting)
+/** Sends also what was set aside, and what an earlier run of the app left. */
+export async function sendLeftovers() {
+  await loaded
+  letters.forEach(letter => letter.isAside = false)
+  await Promise.all([...new Set(letters.map(({ address }) => address))].map(sendWaiting))
+}
 
 async function sendAll(address: string) {
-  for (let letters = waiting()[address]; letters; letters = waiting()[address]) {
-    const [{ record, since }] = letters
-    if (Date.now() - since > longestWait || await isAnswered(address, record))
-      keep(address, waiting()[address].slice(1))
-    else
+  await loaded
+  const next = () => letters.find(letter => letter.address === address && !letter.isAside)
+  for (let letter = next(); letter; letter = next()) {
+    if (Date.now() - letter.id[0] > longestWait || await isTaken(letter))
+      await forget(letter)
+    else if (letter.refusals < fewTries)
       await networkBack()
+    else
+      letter.isAside = true
   }
 }
 
-/** A record that the server refuses is not sent again. */
-async function isAnswered(address: string, record: object) {
+async function isTaken(letter: Letter) {
   try {
-    await send(address, 'post', record)
-    return true
+    const { code } = await send(letter.address, 'post', letter.record)
+    if (code === '200')
+      return true
+    letter.refusals++
   }
   catch (error) {
-    return error instanceof LostConnection && refusals.includes(error.status!)
+    if (error instanceof LostConnection && error.status)
+      letter.refusals++
   }
+  return false
 }
 
-function keep(address: string, letters: Letter[]) {
-  const { [address]: _, ...others } = waiting()
-  $locals.setObject(key, letters.length ? { ...others, [address]: letters } : others)
+async function forget(letter: Letter) {
+  letters.splice(letters.indexOf(letter), 1)
+  await del(letter.id, store)
 }
 
 function networkBack() {

@@ -9,15 +9,31 @@ export const isPhone = () => window.Capacitor?.isNativePlatform() ?? false
 
 /** Leaves the app; a browser closes only windows that a page opened. */
 export async function exitApp() {
+  if (!isPhone())
+    return window.close()
+  const { App } = await import('@capacitor/app')
+  // Closed, the app would record the way of a transport no further.
+  return await isTracking() ? App.minimizeApp() : App.exitApp()
+}
+
+/** Most users never track anything: for them none of it loads. */
+async function hasTracked() {
+  const databases = await indexedDB.databases()
+  return databases.some(({ name }) => name === 'tracking')
+}
+
+/** Whether a way is being recorded, also by an earlier run of the app. */
+export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
+
+/** Where a user can give the app what he refused it before. */
+export async function openSettings() {
   if (isPhone())
-    return (await import('@capacitor/app')).App.exitApp()
-  window.close()
+    await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()
 }
 
 /** Once the first screen stands: the back key, a driver's unfinished way, the status bar, the splash screen, the leave to read positions. */
 export async function startPhone(onBackKey: () => void) {
-  if ('tracks' in localStorage)
-    import('./tracking').then(({ resumeTracking }) => resumeTracking())
+  hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
   if (!isPhone())
     return followBrowserHistory(onBackKey)
   const [{ App }, { SplashScreen }, { StatusBar, Style }] = await Promise.all([

@@ -1,7 +1,7 @@
 import type { Place, Position } from './position'
 import type { Watch } from './watch'
+import { createStore, del, entries, keys, set } from 'idb-keyval'
 import { changeDateValue } from '../records/dates'
-import { $locals } from '../shell/locals'
 import { serverInfo } from '../shell/settings'
 import { put, sendLeftovers, sendWaiting } from './outbox'
 import { shortestStep, watchPosition } from './watch'
@@ -9,12 +9,11 @@ import { shortestStep, watchPosition } from './watch'
 /** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
 export type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
 
-const key = 'tracks'
 const secondsApart = 10
-const longestFarewell = 5 * 60_000
+const longestFarewell = 20_000
 
 /** The tracks that run, by the address that their positions are sent to. They outlive the app. */
-const tracks = () => $locals.getObject<Record<string, Tracked>>(key) ?? {}
+const tracks = createStore('tracking', 'tracks')
 
 const ofDrivers = () => `${serverInfo.appserver}/tranManifest/savePoint`
 
@@ -22,29 +21,35 @@ let watch: Watch | undefined
 let isRefused = false
 let last: Position | undefined
 
+export const isTracking = async () => (await keys(tracks)).length > 0
+
 /** Records the way from now on, also while other screens are shown, and tells whether that works. Started twice, it is one track. */
 export async function startTracking(tracked: Tracked, address = ofDrivers()): Promise<boolean> {
-  $locals.setObject(key, { ...tracks(), [address]: tracked })
+  await set(address, tracked, tracks)
   return isWatching()
 }
 
 /** Takes no more positions, and ends when those taken are sent. Nobody has to wait for it. */
 export async function stopTracking(address = ofDrivers()) {
-  const { [address]: _, ...others } = tracks()
-  $locals.setObject(key, others)
-  await Promise.race([sendWaiting(address), new Promise(resolve => setTimeout(resolve, longestFarewell))])
-  if (!Object.keys(tracks()).length)
+  await del(address, tracks)
+  await inTime(sendWaiting(address))
+  if (!await isTracking())
     endWatch()
 }
 
+/** Sends the positions that still wait. Whoever needs the whole way waits for them, but not for ever. */
+export const sendPositions = () => inTime(sendLeftovers())
+
 /** Goes on where the app was closed. */
-export function resumeTracking() {
+export async function resumeTracking() {
   sendLeftovers()
-  if (Object.keys(tracks()).length)
+  if (await isTracking())
     isWatching()
 }
 
-/** A phone whose positions are switched off is watched all the same, as it may be switched on; a new start asks the user again. */
+const inTime = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
+
+/** A new start asks a user again who has kept his position to himself. */
 async function isWatching(): Promise<boolean> {
   if (isRefused)
     endWatch()
@@ -59,7 +64,7 @@ function endWatch() {
   isRefused = false
 }
 
-function record(position: Position) {
+async function record(position: Position) {
   if (last && !isFurther(last, position))
     return
   last = position
@@ -70,7 +75,7 @@ function record(position: Position) {
     speed: speed === null ? null : Math.round(speed * 3.6),
     time: changeDateValue(time),
   }
-  for (const [address, tracked] of Object.entries(tracks()))
+  for (const [address, tracked] of await entries<string, Tracked>(tracks))
     put(address, { ...tracked, ...point })
 }
 

@@ -22,6 +22,8 @@ function watchWhileOpen(take: Take): Watch {
   const allowed = new Promise<boolean>((resolve) => {
     if (!navigator.geolocation)
       return resolve(false)
+    // The first position can take long; whether there will be one is known before.
+    navigator.permissions?.query({ name: 'geolocation' }).then(({ state }) => state === 'granted' && resolve(true))
     id = navigator.geolocation.watchPosition(
       ({ coords: { longitude, latitude, accuracy, speed }, timestamp: time }) => {
         resolve(true)
@@ -34,38 +36,44 @@ function watchWhileOpen(take: Take): Watch {
   return { allowed, stop: () => navigator.geolocation?.clearWatch(id) }
 }
 
-/** A phone without Google's services gets nothing from the plugin: there the web view helps out while the app is open. */
 function watchAlways(take: Take): Watch {
-  let help: Watch | undefined
-  let isStopped = false
-  let tell!: (allowed?: boolean) => void
-  const answer = new Promise<boolean | undefined>(resolve => tell = resolve)
-  setTimeout(tell, patience)
-
   const plugin = import('./backgroundGeolocation')
-  const watcher = plugin.then(({ backgroundGeolocation }) => backgroundGeolocation.addWatcher({
-    backgroundTitle: '运输中',
-    backgroundMessage: '正在记录运输轨迹',
-    distanceFilter: shortestStep,
-  }, (position, error) => {
-    tell(!error)
-    if (position)
-      take({ ...position, time: position.time ?? Date.now() })
-  }))
-  watcher.catch(() => tell(false))
+  const allowed = start().catch(() => false)
+
+  /** Asks before it starts: without the leave for positions Android ends the service, and without that for notices the driver doesn't see it. */
+  async function start(): Promise<boolean> {
+    const { backgroundGeolocation: phone } = await plugin
+    if ((await phone.requestPermissions()).location !== 'granted')
+      return false
+    let refusal: string | undefined
+    await phone.start({
+      backgroundTitle: '运输中',
+      backgroundMessage: '正在记录运输轨迹',
+      distanceFilter: shortestStep,
+      requestPermissions: false,
+    }, (position, error) => {
+      refusal ??= error && (error.code ?? error.message)
+      if (position)
+        take({ ...position, time: position.time ?? Date.now() })
+    })
+    // A start that works says nothing. But the phone answers in turn: what it refuses, it has refused by now.
+    await phone.checkPermissions()
+    if (refusal !== 'ALREADY_STARTED')
+      return !refusal
+    // It still runs for a page that is gone.
+    await stop()
+    return start()
+  }
+
+  /** Refused while the service is only just starting, which is over when it says so. */
+  async function stop() {
+    const { backgroundGeolocation: phone } = await plugin
+    await phone.stop().catch(() => phone.stop())
+  }
 
   return {
-    allowed: answer.then((allowed) => {
-      if (allowed !== undefined || isStopped)
-        return allowed ?? false
-      help = watchWhileOpen(take)
-      return help.allowed
-    }),
-    async stop() {
-      isStopped = true
-      help?.stop()
-      const { backgroundGeolocation } = await plugin
-      await backgroundGeolocation.removeWatcher({ id: await watcher })
-    },
+    allowed,
+    // Where nothing was started, the plugin would begin a service just to stop it, and the app would crash.
+    stop: async () => await allowed && stop(),
   }
 }

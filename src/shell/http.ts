@@ -51,7 +51,7 @@ export async function send<T = any>(address: string, method = 'get', data?: unkn
     }))
     if (!response.ok)
       throw new LostConnection(response.statusText, response.status)
-    const reply = await response.json()
+    const reply = await response.json().catch(error => Promise.reject(new LostConnection(String(error), response.status)))
     return { ...reply, code: String(reply.code ?? ''), message: reply.message ?? '' }
   }
   catch (error) {

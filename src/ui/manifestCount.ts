@@ -1,5 +1,5 @@
 import type { Code } from '../records/manifest'
-import { $apphttp } from '../shell/http'
+import { $apphttp, Stopped } from '../shell/http'
 
 interface Counted {
   /** The role of the manifest list whose rows are counted, or "sj" for a driver's own. */
@@ -12,7 +12,10 @@ interface Counted {
   tranmanifesttype?: Code
 }
 
-/** How many manifests there are of a kind: what the counters of the homes show. */
+/** How many manifests there are of a kind: what the counters of the homes show. An answer without a number is none. */
 export async function manifestCount(counted: Counted) {
-  return Number(await $apphttp.post('/tranManifest/count', counted))
+  const count = Number.parseInt(await $apphttp.post('/tranManifest/count', counted))
+  if (Number.isNaN(count))
+    throw new Stopped('no number')
+  return count
 }

@@ -13,6 +13,13 @@ export async function addDevice({ page }: App) {
   await page.addScriptTag({ content: await script })
 }
 
+/** Whether the phone records a way. */
+export async function isTracked(app: App) {
+  if (!await app.page.evaluate(() => 'device' in window))
+    await addDevice(app)
+  return app.page.evaluate(() => device.isTracking())
+}
+
 async function bundle(entry: string, name: string) {
   const result = await build({
     configFile: false,

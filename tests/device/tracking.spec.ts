@@ -1,6 +1,6 @@
 import type { Server } from '../app'
 import { App, expect, test } from '../app'
-import { addDevice } from './inPage'
+import { addDevice, isTracked } from './inPage'
 
 declare global {
   interface Window {
@@ -52,31 +52,49 @@ test('a lost connection on the way loses no point, and all are sent before the t
   expect(sent(server)).toHaveLength(4)
 })
 
-test('a track goes on after the app was closed, with the points that were not sent yet', async ({ app, server }) => {
+test('a killed app loses neither its track nor a point, and sends none twice', async ({ server, playwright }, { project }) => {
+  const folder = test.info().outputPath('phone')
+  const startApp = async (longitude: number) => {
+    const context = await playwright.chromium.launchPersistentContext(folder, { ...project.use, ...project.use.launchOptions, permissions: ['geolocation'], geolocation: { longitude, latitude: 30 } })
+    return new App(server, await context.newPage())
+  }
+  const app = await startApp(120)
   await startDriving(app)
   await expect.poll(() => sent(server)).toEqual([120])
-  const context = app.page.context()
-  await context.setOffline(true)
+  await app.page.context().setOffline(true)
   await drive(app, 120.01)
   await drive(app, 120.02)
-  await app.page.close()
-  await context.setOffline(false)
-  await context.setGeolocation({ longitude: 120.03, latitude: 30 })
-  await new App(server, await context.newPage()).start('morvek')
+  await kill(app)
+
+  const next = await startApp(120.03)
+  await next.start('morvek')
   await expect.poll(() => sent(server)).toEqual([120, 120.01, 120.02, 120.03])
+  await next.page.context().close()
 })
 
-test('a point that the server refuses is given up, one that it could not take is sent again', async ({ app, server }) => {
+/** Ends the browser as a phone ends an app: at once, without a word. */
+async function kill({ page }: App) {
+  const context = page.context()
+  const closed = context.waitForEvent('close')
+  const session = await context.browser()!.newBrowserCDPSession()
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo')
+  process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL')
+  await closed
+}
+
+test('a point that the server can not take lets the others pass after a few tries, and stays for later', async ({ app, server }) => {
   await app.page.clock.install()
-  server.reply(path, { code: 500, message: '司机与手机号码不一致' })
-  server.reply(path, { status: 503 })
+  const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200 }]
+  refusals.forEach(refusal => server.reply(path, refusal))
   await startDriving(app)
-  await expect.poll(() => sent(server)).toEqual([120])
   await drive(app, 120.01)
-  await drive(app, 120.02)
-  await expect.poll(() => sent(server)).toEqual([120, 120.01])
-  await app.page.clock.fastForward(30_000)
-  await expect.poll(() => sent(server)).toEqual([120, 120.01, 120.01, 120.02])
+  for (const tries of [1, 2]) {
+    await expect.poll(() => sent(server)).toEqual(Array.from({ length: tries }, () => 120))
+    await app.page.clock.fastForward(30_000)
+  }
+  await expect.poll(() => sent(server)).toEqual([120, 120, 120, 120.01])
+  await app.page.clock.fastForward(10 * 60_000)
+  await expect.poll(() => sent(server)).toEqual([120, 120, 120, 120.01, 120])
 })
 
 test('started twice it is one track, and a phone that lies still sends nothing', async ({ app, server }) => {
@@ -87,9 +105,14 @@ test('started twice it is one track, and a phone that lies still sends nothing',
   await expect.poll(() => sent(server)).toEqual([120, 120.01])
 })
 
-test('a track ends in the role hub when the transport was ended elsewhere', async ({ app, server }) => {
+test('a track ends in the role hub when the transport was ended elsewhere, but not for want of a number', async ({ app, server }) => {
   await startDriving(app)
-  server.reply('/tranManifest/count', { code: '200', data: 0 })
+  server.reply('/tranManifest/count', { code: '200', data: null })
   await app.signIn('driver', 'morvek')
-  await expect.poll(() => app.page.evaluate(() => localStorage.getItem('tracks'))).toBe('{}')
+  await expect.poll(() => server.requests('/tranManifest/count')).toHaveLength(1)
+  expect(await isTracked(app)).toBe(true)
+  server.reply('/tranManifest/count', { code: '200', data: 0 })
+  await app.page.reload()
+  await app.open('rolepage')
+  await expect.poll(() => isTracked(app)).toBe(false)
 })

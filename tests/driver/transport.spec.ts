@@ -2,6 +2,7 @@ import type { Edition } from '../../server/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests'
 import { expect, test } from '../app'
+import { isTracked } from '../device/inPage'
 
 const start = '/tranManifest/startTran'
 const end = '/tranManifest/finishOneTran'
@@ -10,8 +11,6 @@ const track = '/tranManifest/savePoint'
 test.use({ permissions: ['geolocation'], geolocation: { longitude: 116.4, latitude: 39.9 } })
 
 const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
-
-const isTracked = ({ page }: App) => page.evaluate(() => Object.keys(JSON.parse(localStorage.tracks ?? '{}')).length > 0)
 
 const passes = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
 
@@ -90,6 +89,26 @@ test('a driver whose phone keeps its position to itself is told on his home, and
   await notice.click()
   await expect(notice).toHaveCount(0)
   await expect.poll(() => server.requests(track)).toHaveLength(1)
+})
+
+test('where the answer to a start or an end is lost, list and track follow what the server did', async ({ app, page, server }) => {
+  const loseAnswer = (path: string) => page.route(`**${path}`, async (route) => {
+    await route.fetch()
+    await route.abort()
+  }, { times: 1 })
+  await app.signIn('driver2', 'morvek', 'drivertranstart')
+  await passes(app, '甲港高速')
+  await loseAnswer(start)
+  await app.tap('开启转移')
+  await expect(app.screen.getByText('没有待运输的联单')).toBeVisible()
+  await expect.poll(() => server.requests(track)).toHaveLength(1)
+
+  kept(server, 'morvek', '20006').sendstatus = '5'
+  await app.open('drivertranfinish')
+  await loseAnswer(end)
+  await app.tap('结束运输')
+  await expect(app.screen.getByText('没有运输中的联单')).toBeVisible()
+  await expect.poll(() => isTracked(app)).toBe(false)
 })
 
 test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {

@@ -2,6 +2,7 @@ import type { Manifest } from '../../records/manifest'
 import { $apphttp, Stopped } from '../../shell/http'
 import { busy, message, popup } from '../../shell/layers'
 import { AppType, isEdition } from '../../shell/settings'
+import { followDriver, sendWay } from '../../ui/followDriver'
 import { reportAgain } from '../../ui/nationalReport'
 
 /** Reports the hand-over again. The national edition does so with the fill-in. */
@@ -9,9 +10,26 @@ export function reportHandOver(manifest: Manifest) {
   return reportAgain(manifest, isEdition(AppType.R37) ? 'cf' : 'gx', '重新报送联单出库成功！')
 }
 
+/** After a failure only the server knows which steps were taken: his list is asked for again, and whether he is still under way. */
+export function orAskAgain<T>(step: Promise<T>, list: { more: () => Promise<void> }) {
+  step.catch(() => {
+    list.more()
+    followDriver()
+  })
+  return step
+}
+
+/** Ends transports, when the server has their whole way. Gives the whole reply. */
+export function finish(path: string, ended: unknown) {
+  return busy('提交中...', async () => {
+    await sendWay()
+    return $apphttp.request(path, 'post', ended)
+  })
+}
+
 /** Ends a transport. A refusal is told, and ends the work. */
 export async function finishOneTran(manifest: Manifest) {
-  const { code, message: reason } = await busy('提交中...', $apphttp.request('/tranManifest/finishOneTran', 'post', manifest))
+  const { code, message: reason } = await finish('/tranManifest/finishOneTran', manifest)
   if (code === '200')
     return
   if (code === '101' && isEdition(AppType.DUNMAR))

@@ -1,0 +1,100 @@
+import type { App } from '../app'
+
+interface Call {
+  callbackId: string
+  pluginId: string
+  methodName: string
+  options: object
+}
+
+declare global {
+  interface Window {
+    phone: {
+      /** What the user allows when he is asked. */
+      allows: boolean
+      asked: string[]
+      options: Record<string, object>
+      pressBack: () => void
+      move: (position: object) => void
+    }
+    androidBridge: { postMessage: (call: string) => void, onmessage?: (reply: { data: string }) => void }
+  }
+}
+
+/** Surrounds the web view with an Android phone: Capacitor's own bridge, and behind it the plugins as they behave there. */
+export async function surroundByPhone({ page }: App) {
+  await page.addInitScript(androidPhone)
+  await page.addInitScript({ path: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js' })
+  await page.addInitScript(offerPlugins)
+}
+
+function offerPlugins() {
+  const plugins: Record<string, string> = {
+    App: 'addListener: exitApp minimizeApp',
+    BackgroundGeolocation: 'start: stop openSettings checkPermissions requestPermissions',
+    SplashScreen: 'hide',
+    StatusBar: 'setStyle',
+  }
+  Object.assign(window.Capacitor!, {
+    PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
+      name,
+      methods: methods.split(' ').map(method => ({ name: method.replace(':', ''), rtype: method.endsWith(':') ? 'callback' : 'promise' })),
+    })),
+  })
+}
+
+function androidPhone() {
+  /** The service runs on when the page is loaded anew. */
+  const service = {
+    get isRunning() { return 'service' in sessionStorage },
+    start: () => sessionStorage.setItem('service', 'runs'),
+    stop: () => sessionStorage.removeItem('service'),
+  }
+  let isAllowed = false
+  const callbacks: Record<string, Call> = {}
+  const answer = ({ callbackId, pluginId, methodName }: Call, data: object = {}, error?: object) =>
+    setTimeout(() => window.androidBridge.onmessage!({ data: JSON.stringify({ callbackId, pluginId, methodName, success: !error, data, error }) }))
+  const permissions = () => ({ location: isAllowed ? 'granted' : 'denied', notification: 'denied' })
+
+  const methods: Record<string, (call: Call) => void> = {
+    'App.addListener': call => callbacks.App = call,
+    'BackgroundGeolocation.checkPermissions': call => answer(call, permissions()),
+    'BackgroundGeolocation.requestPermissions': (call) => {
+      isAllowed = phone.allows
+      answer(call, permissions())
+    },
+    'BackgroundGeolocation.start': (call) => {
+      if (!isAllowed)
+        return answer(call, undefined, { code: 'NOT_AUTHORIZED' })
+      if (service.isRunning)
+        return answer(call, undefined, { code: 'ALREADY_STARTED' })
+      service.start()
+      callbacks.position = call
+    },
+    'BackgroundGeolocation.stop': (call) => {
+      if (!service.isRunning)
+        phone.asked.push('crash')
+      service.stop()
+      answer(call)
+    },
+  }
+
+  const phone: Window['phone'] = window.phone = {
+    allows: true,
+    asked: [],
+    options: {},
+    pressBack: () => void answer(callbacks.App, { canGoBack: false }),
+    move: position => void answer(callbacks.position, position),
+  }
+  window.Capacitor = Object.assign({ isNativePlatform: () => true }, { DEBUG: false, isLoggingEnabled: false, Plugins: {} })
+  window.androidBridge = {
+    postMessage(text) {
+      const call: Call = JSON.parse(text)
+      const name = `${call.pluginId}.${call.methodName}`
+      phone.asked.push(name)
+      phone.options[name] = call.options
+      const run = methods[name] ?? (call => answer(call))
+      run(call)
+    },
+  }
+}
