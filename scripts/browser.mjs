@@ -2,7 +2,8 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import process from 'node:process'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge', 'chrome.exe', 'msedge.exe']
+// The one without windows comes first: it needs half the time.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge', 'chrome.exe', 'msedge.exe']
 const usualPlaces = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
@@ -13,14 +14,17 @@ const usualPlaces = [
 async function present() {
   const { chromium } = await import('@playwright/test')
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
-  return [process.env.BROWSER_PATH, chromium.executablePath(), ...onPath, ...usualPlaces].find(path => path && existsSync(path))
+  return [process.env.BROWSER_PATH, ...onPath, chromium.executablePath(), ...usualPlaces].find(path => path && existsSync(path))
 }
 
-const packages = 'chromium fonts-noto-cjk'
+function installPackage(name) {
+  return run => process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+    && !run('sh', ['-c', `apt-get update -qq && apt-get install -y -qq ${name} fonts-noto-cjk > /dev/null`])
+}
 
 const installs = [
-  run => process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
-    && !run('sh', ['-c', `apt-get update -qq && apt-get install -y -qq ${packages} > /dev/null`]),
+  installPackage('chromium-headless-shell'),
+  installPackage('chromium'),
   run => !run('npx', ['playwright', 'install', 'chromium']),
 ]
 
