@@ -11,6 +11,13 @@ export const isQuantity = (text: unknown) => /^\d+(?:\.\d{1,6})?$/.test(String(t
 
 export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
 
+/** A typed text as the number that its writer surely means: ".75" is 0.75, "1。5" and "1..5" are 1.5. What may mean something else stays as it is. */
+export function readNumber(text: unknown) {
+  const plain = String(text ?? '').normalize('NFKC').replace(/\s/g, '').replace(/[.。]+/g, '.').replace('−', '-')
+  const number = plain.replace(/^(-?)\./, '$10.')
+  return /^-?\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
+}
+
 type Decimal = string | number | null | undefined
 
 /** What is not a number counts as 0, as an empty field does. */
@@ -32,13 +39,3 @@ export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, v
 
 /** A number with all its digits, however small it is. */
 export const plain = (value: Decimal) => big(value).toFixed()
-
-/** Keeps of a typed text what makes a decimal: its digits, its first point, at most 6 decimals. */
-export function clearNoNum(text: string, decimals = 6) {
-  const [whole, ...rest] = text
-    .replace(/[^\d.]/g, '')
-    .replace(/^\./, '')
-    .replace(/\.{2,}/g, '')
-    .split('.')
-  return rest.length ? `${whole}.${rest.join('').slice(0, decimals)}` : whole
-}

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { markRaw, shallowReactive } from 'vue'
+import { wayToField } from './leadToField'
 
 /** Something that lies above all screens, and stays when the screen below changes. */
 export interface Layer {
@@ -41,20 +42,31 @@ function show<T>(layer: Omit<Layer, 'id' | 'close'>, ms?: number): { closed: Pro
   return { closed, close }
 }
 
-/** The standard popup: a titled text and its buttons. Gives the button that was tapped, or nothing after the back key. */
-export function popup(text: string, { title = '温馨提示：', buttons = ['确定'] } = {}) {
-  return show<string>({ kind: 'box', title, text, buttons }).closed
+interface Telling {
+  title?: string
+  buttons?: string[]
+  /** The part of a form that was checked, where several have the same fields. */
+  within?: Element
 }
+
+/** A text that must be answered. What a check found wrong leads to its field. */
+async function tell(text: string, { title, buttons = ['确定'], within }: Telling) {
+  const lead = buttons.length > 1 ? undefined : wayToField(text, within)
+  const answer = await show<string>({ kind: 'box', title, text, buttons }).closed
+  await lead?.()
+  return answer
+}
+
+/** The standard popup: a titled text and its buttons. Gives the button that was tapped, or nothing after the back key. */
+export const popup = (text: string, options: Telling = {}) => tell(text, { title: '温馨提示：', ...options })
 
 /** A question with two answers; the back key means no. */
 export async function confirm(text: string, { title = '温馨提示：', yes = '确定', no = '取消' } = {}) {
   return await popup(text, { title, buttons: [no, yes] }) === yes
 }
 
-/** A message that its reader closes. */
-export function message(text: string) {
-  return show<string>({ kind: 'box', text, buttons: ['确定'] }).closed
-}
+/** A message that its reader closes. After a failed check he finds himself in the field that it names, and all that is missing is marked. */
+export const message = (text: string, options: Pick<Telling, 'within'> = {}) => tell(text, options)
 
 /** A short text that closes by itself. It takes the place of the one before. */
 export function toast(text: string, ms = 2000) {

@@ -88,8 +88,8 @@ test('batches are received one by one; in the national edition the server report
   const oil = waste(app, '危险废物1')
   await judge(app, '危险废物1', '接受')
   await fill(app, '危险废物1', { 设施名称: '1号贮存库' })
-  await oil.getByLabel('接受量(吨)').first().fill('')
-  await oil.getByLabel('接受量(吨)').first().pressSequentially('1吨.3.')
+  await oil.getByLabel('接受量(吨)').first().fill('1。3')
+  await oil.getByLabel('接受量(吨)').first().blur()
   await expect(oil.getByLabel('接受量', { exact: true })).toHaveValue('2.3吨')
   await expect(oil.getByLabel('包装数量', { exact: true }).last()).toHaveValue('4.5个')
 

@@ -6,7 +6,6 @@ import { expect, test } from '@playwright/test'
 import { isReportedByUser, problemOf } from '../../src/mobile/productwaste/handOver/handOver'
 import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../src/mobile/productwaste/handOver/picks'
 import { labelProblem } from '../../src/records/labels'
-import { clearNoNum } from '../../src/records/quantities'
 import { readTransportCode, transportCode } from '../../src/records/scanned'
 
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
@@ -84,12 +83,6 @@ test('a label is taken once, of the right waste, and where it matters of the rig
     '该笔台账已扫码成功，请不要重复扫码',
     undefined,
   ])
-})
-
-test('a typed quantity keeps what makes a decimal', () => {
-  const typed = ['1..5', '.5', '1.2.3', '3吨', '1.23456789']
-  expect(typed.map(text => clearNoNum(text))).toEqual(['15', '5', '1.23', '3', '1.234567'])
-  expect(clearNoNum('1.23456789', Infinity)).toBe('1.23456789')
 })
 
 test('a driver\'s transport code is read with or without its first character', () => {

@@ -1,0 +1,85 @@
+import { nextTick } from 'vue'
+
+/** A field as a message can mean it. */
+export interface NamedField {
+  label: string
+  placeholder?: string
+  /** Something is missing there, or can't be read. */
+  isFaulty: boolean
+}
+
+/** What messages and fields say all the same. */
+const usual = /请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu
+const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数/
+
+/** The field that a message names, though seldom word for word. Where it asks for something else, the first faulty one. */
+export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T | undefined {
+  const said = text.replace(usual, '')
+  let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
+  for (const field of fields) {
+    const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(name.replace(usual, ''), said)))
+    const likely = near > 0.3 && field.isFaulty ? near + 1 : near
+    if (likely > nearest)
+      [named, nearest] = [field, likely]
+  }
+  return named ?? (asks.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
+}
+
+/** How much of a name a text repeats, by its pairs of letters. */
+function shareOf(name: string, text: string) {
+  const pairs = Array.from(name.slice(1), (letter, index) => name[index] + letter)
+  return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
+}
+
+const forms = '.card, [role="dialog"], .screen'
+
+/**
+ * The way from a message to the field that it names. Only what is told at once after a tap was found by a check of the form;
+ * what comes later is the word of a server, and moves nothing.
+ */
+export function wayToField(text: string, within?: Element) {
+  const tapped = window.event?.target
+  const form = within ?? (tapped instanceof Element ? formAround(tapped) : undefined)
+  if (!form || !tapped)
+    return
+  return async () => {
+    // The screen can be used again once the message is gone.
+    await nextTick()
+    form.setAttribute('data-tried', '')
+    const field = fieldNamed(text, fieldsOf(form))
+    if (field)
+      enter(field.element)
+  }
+}
+
+/** A card or sheet with fields of its own, in which the user tapped; else the whole screen. */
+function formAround(tapped: Element) {
+  let form = tapped.closest(forms)
+  while (form && !form.querySelector('.van-field'))
+    form = form.parentElement?.closest(forms) ?? null
+  return form
+}
+
+function fieldsOf(form: Element) {
+  const elements = [...form.querySelectorAll<HTMLElement>('.van-field')].filter(element => element.offsetParent && !element.closest('.filter'))
+  return elements.map((element) => {
+    const control = controlOf(element)
+    const isEmpty = control ? !control.value : !element.querySelector('[aria-checked="true"]')
+    return {
+      element,
+      label: element.querySelector('.van-field__label')?.textContent ?? '',
+      placeholder: control?.placeholder,
+      isFaulty: element.matches('.van-field--error') || (isEmpty && !!element.querySelector('.van-field__label--required')),
+    }
+  })
+}
+
+const controlOf = (field: Element) => field.querySelector<HTMLInputElement>('input, textarea')
+
+function enter(field: HTMLElement) {
+  const control = controlOf(field)
+  const entrance = control && !control.readOnly ? control : field.matches('[tabindex]') ? field : field.querySelector<HTMLElement>('button')
+  field.scrollIntoView({ block: 'center' })
+  field.animate([{ background: 'var(--bad-soft)' }, {}], 1500)
+  entrance?.focus({ preventScroll: true })
+}

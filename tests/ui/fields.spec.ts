@@ -1,0 +1,32 @@
+import { expect, test } from '../app'
+
+test('after a failed check the cursor is in the field that is named; a server\'s refusal moves nothing', async ({ app, server }) => {
+  await app.signIn('producer', 'belmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  const [quantity, handler] = ['入库量', '产生部门经办人'].map(name => app.screen.getByLabel(name))
+  await quantity.fill('1,5')
+  await app.screen.getByLabel('贮存部门经办人').fill('何仓')
+  await app.tap('保存')
+  await app.answer('请填写产生部门经办人')
+  await expect(handler).toBeFocused()
+
+  await handler.fill('张三')
+  await app.choose('生产设施名称', '数控加工中心')
+  await app.tap('保存')
+  await app.answer('请输入正确的入库量')
+  await expect(quantity).toBeFocused()
+  await expect(quantity).toHaveValue('1,5')
+  await quantity.fill('。75')
+  await app.choose('贮存设施', '危险废物贮存库')
+  await app.tap('保存')
+  await app.answer('请选择包装类型')
+  await app.choose('包装类型', '桶')
+  await app.screen.getByLabel('包装个数').fill('2')
+
+  server.reply('/accountInbound/save', { code: 500, message: '入库量超过许可' })
+  await app.tap('保存')
+  await app.answer('入库量超过许可')
+  await expect(quantity).toHaveValue('0.75')
+  await expect(quantity).not.toBeFocused()
+  expect(server.requests('/accountInbound/save')).toMatchObject([{ inboundnum: '0.75' }])
+})
