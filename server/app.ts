@@ -39,6 +39,13 @@ export function createApp() {
     return worlds.get(edition)!
   }
 
+  for (const [path, answer] of Object.entries(outsidePages)) {
+    app.all(`/:edition${path}`, (c) => {
+      const { edition } = c.req.param() as Record<string, string>
+      return isEdition(edition) ? answer(world(edition), c) : c.notFound()
+    })
+  }
+
   for (const base of ['web', 'app'] as const) {
     for (const { method, path, handler, open } of routesOf(base)) {
       app.on(method, `/:edition/${base}${path}`, async (c) => {
@@ -67,13 +74,6 @@ export function createApp() {
       })
     }
     app.all(`/:edition/${base}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
-  }
-
-  for (const [path, answer] of Object.entries(outsidePages)) {
-    app.all(`/:edition${path}`, (c) => {
-      const { edition } = c.req.param() as Record<string, string>
-      return isEdition(edition) ? answer(world(edition), c) : c.notFound()
-    })
   }
 
   function remember(request: Seen) {

@@ -1,6 +1,7 @@
 import type { Context } from 'hono'
 import type { World } from './world'
 import { nationalPage } from './families/nationalPage'
+import { downloadPublished } from './families/publications'
 import { serveFile } from './families/uploads'
 import { boundary, mapTile } from './map'
 
@@ -9,6 +10,7 @@ type Answer = (world: World, c: Context) => Response | Promise<Response>
 /** What the app reaches besides the two APIs, below the path of the edition. Nobody signs in here. */
 export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
+  '/web/upFile/downloadMFile/:id': (world, c) => downloadPublished(world, c.req.param('id')!),
   '/national/indexApp.html': nationalPage,
   '/download': (_, c) => c.html('<!doctype html><meta charset="utf-8"><title>新版应用</title><p>这里下载新版应用。演示系统没有安装包。'),
   '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),

@@ -3,6 +3,8 @@ import disposalunit from './mobile/disposalunit'
 import driver from './mobile/driver'
 import driverRoute from './mobile/driver/route'
 import driverTake from './mobile/driver/take'
+import knowledge from './mobile/knowledge'
+import notice from './mobile/notice'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
 import handOver from './mobile/productwaste/handOver'
@@ -27,4 +29,6 @@ export const areas = [
   transportManage,
   scan,
   warehouse,
+  notice,
+  knowledge,
 ]

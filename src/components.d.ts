@@ -12,6 +12,7 @@ export {}
 declare module 'vue' {
   export interface GlobalComponents {
     AreaField: typeof import('./ui/AreaField.vue')['default']
+    Attachments: typeof import('./ui/Attachments.vue')['default']
     Card: typeof import('./ui/Card.vue')['default']
     ChoiceField: typeof import('./ui/ChoiceField.vue')['default']
     ChosenCard: typeof import('./ui/ChosenCard.vue')['default']
@@ -28,6 +29,7 @@ declare module 'vue' {
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
+    Publications: typeof import('./ui/Publications.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']
     QrSheet: typeof import('./ui/QrSheet.vue')['default']
     ReadonlyField: typeof import('./ui/ReadonlyField.vue')['default']

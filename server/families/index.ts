@@ -10,6 +10,7 @@ import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
+import { publications } from './publications'
 import { reporting } from './reporting'
 import { road } from './road'
 import { roleHub } from './roleHub'
@@ -44,4 +45,5 @@ export const families: Family[] = [
   manifestLists,
   manifestDetail,
   trackFamily,
+  publications,
 ]

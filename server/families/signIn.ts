@@ -1,7 +1,6 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
 import { randomUUID } from 'node:crypto'
-import dayjs from 'dayjs'
 import { isGoodPassword } from '../../src/mobile/role/password'
 import { refuse } from '../api'
 import { captchaPicture, captchaText } from '../captcha'
@@ -9,6 +8,7 @@ import { accountNamed, accountWith, enterpriseOf, setPassword } from '../people'
 import { decrypt, publicKey } from '../rsa'
 import { appVersion } from '../settings'
 import { table } from '../world'
+import { notices } from './publications'
 
 /** The pictures that are still to be read, by the token that came with each. */
 export const captchas = table((): { authImage: string, text: string }[] => [])
@@ -79,7 +79,7 @@ export const signInFamily: Family = (business, mobile) => {
   mobile.get('/loginOut/loginOut', ({ world, token }) => void world.tokens.delete(token))
   mobile.get('/admin/getImage/:time', newCaptcha)
   mobile.post('/admin/updatePassword', updatePassword)
-  mobile.get('/admin/getNotice', () => ({ content: `关于${dayjs().year()}年度危险废物管理计划备案的通知` }))
+  mobile.get('/admin/getNotice', ({ world }) => ({ content: notices(world)[0].title }))
 
   business.post('/admin/getNoticeForApp', () => releaseNotes, 'open')
   business.post('/fdzwlogin/oauthlogin', signOn, 'open')
