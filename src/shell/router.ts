@@ -61,6 +61,9 @@ export function declareLater(load: () => Promise<Record<string, Screen>[]>) {
   loadRest = () => rest ??= load().then(areas => declare(...areas))
 }
 
+/** Whether a screen of this name exists, as far as screens are declared by now. */
+export const knows = (name = '') => known.has(name)
+
 /** Fetches a screen that will be opened soon, and what it has in common with others. */
 export async function preload(name: string) {
   await loadRest()

@@ -37,7 +37,7 @@ test('falden starts with the choice of entry, and an authority signs on through 
   await app.open('fdLogin')
   await app.tap('生态环境部门')
   await app.isAt('rolepage')
-  await expect(app.screen.getByRole('button', { name: '管理部门' })).toBeEnabled()
+  await expect(app.screen.getByText('您好，卫国')).toBeVisible()
 })
 
 test('nothing is sent without account, password and captcha', async ({ app, page, server }) => {
