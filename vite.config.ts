@@ -25,10 +25,11 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // What every start needs.
-            { name: 'start', test: /node_modules[\\/](?:@vue|vue)[\\/]|src[\\/]shell[\\/]|mobile[\\/]login[\\/](?!fdLogin|Privacy|Release)|Logo\.vue|export-helper|preload-helper/, priority: 2 },
+            // What every start needs comes as one file.
+            { name: 'start', tags: ['$initial'], priority: 2 },
             // What most screens are made of comes at once, so that a screen costs one small file.
             { name: 'screens', test: /node_modules|src[\\/](?:ui|records)[\\/]/, priority: 1, minShareCount: 4 },
+            { name: 'icons', test: /@lucide/, minShareCount: 2 },
           ],
         },
       },

@@ -22,8 +22,7 @@ async function slowPage() {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  await devtools.send('Network.enable')
-  return { page, context, devtools }
+  return { page, context }
 }
 
 /** Milliseconds from the request of each page until its first input can be used. By turns, as the machine has its moods. */
@@ -42,18 +41,17 @@ async function startsOf(...addresses: string[]) {
   return times.map(median)
 }
 
-/** What crosses the network until the sign-in screen can be used, compressed, without the servers' replies. */
+/** What crosses the network until the sign-in screen is drawn, compressed. */
 async function weightOf(address: string) {
-  const { page, context, devtools } = await slowPage()
-  const paths = new Map<string, string>()
-  let bytes = 0
-  devtools.on('Network.responseReceived', ({ requestId, response }) => paths.set(requestId, new URL(response.url).pathname))
-  devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (!/^\/\w+\/(?:web|app)\//.test(paths.get(requestId) ?? ''))
-      bytes += encodedDataLength
-  })
+  const { page, context } = await slowPage()
   await page.goto(address)
   await page.waitForSelector('input', { state: 'visible' })
+  const bytes = await page.evaluate(() => {
+    const [drawn] = performance.getEntriesByName('first-contentful-paint')
+    return [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')]
+      .filter(({ startTime }) => startTime <= drawn.startTime)
+      .reduce((sum, file) => sum + (file as PerformanceResourceTiming).transferSize, 0)
+  })
   await context.close()
   return bytes / 1024
 }

@@ -14,7 +14,7 @@ import tranmanifest from './mobile/tranmanifest'
 import transportManage from './mobile/transportManage'
 import warehouse from './mobile/warehouse'
 
-/** The areas whose screens the app loads, besides signing in. */
+/** The areas whose screens the app loads, besides signing in. Their `index.ts` only declare, as all of them load at once. */
 export const areas = [
   accountManage,
   disposalunit,

@@ -1,6 +1,7 @@
 import { screens } from '../../shell/router'
+import login from './login.vue'
 
 export default screens({
-  login: { page: () => import('./login.vue') },
+  login: { page: async () => ({ default: login }) },
   fdLogin: { page: () => import('./fdLogin.vue') },
 })
