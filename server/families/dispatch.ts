@@ -8,6 +8,7 @@ import { refuse } from '../api'
 import { driverNamed, isMedical } from './manifests'
 import { planBehind } from './planUse'
 import { advance, manifestFor, steps } from './steps'
+import { shortened } from './stock'
 import { cars, driverOfAccount, escorts, trailers } from './transport'
 
 /** A unit or a driver sends someone, with a car and an escort, to fetch the waste. */
@@ -91,7 +92,7 @@ export function collectSeveral(call: Call) {
   const [{ wasteList: [line] }, ...others] = chosen
   const taken = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
   const crews = chosen.map(manifest => crewOf(call, manifest))
-  line.outnum = taken
+  Object.assign(line, shortened(line, taken))
   chosen.forEach((manifest, index) => collect(world, manifest, crews[index]))
 }
 

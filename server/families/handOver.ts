@@ -1,17 +1,19 @@
 import type { LedgerPick, WasteLine } from '../../src/records/manifest'
 import type { Call } from '../api'
+import type { StockEntry } from './ledger'
 import type { KeptLine, KeptManifest } from './manifests'
 import { now } from '../../src/records/dates'
 import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { newId } from '../world'
-import { ledger, putBack, takeAllFromStock } from './ledger'
+import { ledger } from './ledger'
 import { provincialNumber } from './manifestNumbers'
-import { manifests } from './manifests'
+import { isMedical, manifests } from './manifests'
 import { isOffered, planBehind } from './planUse'
 import { reportOwnSteps } from './reporting'
 import { advance, manifestFor, steps } from './steps'
+import { demandStock } from './stock'
 
 /** What a producer sends to begin a manifest, with the fields of his plan. */
 export function fillIn(call: Call) {
@@ -39,6 +41,8 @@ export function fillIn(call: Call) {
     wasteList: [],
   }
   manifest.wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  if (isMedical(manifest))
+    drawOnLedger(call, manifest, manifest.wasteList)
   manifests(world).unshift(manifest)
   reportOwnSteps(world, manifest)
   return { id, pkId: id, paperno: manifest.paperno, createDate }
@@ -55,8 +59,8 @@ function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): Ke
   return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
 }
 
-/** Medical waste and waste that leaves as it arises are kept in ledgers of their own. */
-const isFromStorage = ({ dataSource }: KeptManifest) => !['1', '6'].includes(dataSource)
+/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. Waste that leaves as it arises, and medical waste, are in none so far. */
+const ledgers: Record<string, typeof ledger | null> = { 1: null, 6: null }
 
 export function handOver(call: Call) {
   const { world, body } = call
@@ -67,21 +71,25 @@ export function handOver(call: Call) {
   const wasteList = linesOf(body).map(line => keptLine(manifest, line))
   if (planBehind(world, wasteList).planNo !== manifest.planno)
     refuse('废物不在该联单的转移计划中')
-  for (const line of wasteList)
-    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...isFromStorage(manifest) && entryOf(call, pick), pkId: newId() }))
-  if (isFromStorage(manifest)) {
-    wasteList.forEach(checkPicks)
-    takeAllFromStock(world, picksOf(wasteList))
-  }
+  drawOnLedger(call, manifest, wasteList)
   advance(world, manifest, steps.handOver, { outPerson, transportPerson, imglist, ltime: body.ltime || now(), wasteList })
 }
 
-const picksOf = (lines: KeptLine[]) => lines.flatMap(({ wasteChildren }) => wasteChildren)
+/** Everything must be in the ledger of its enterprise; what the manifest has set aside before counts as there. */
+function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteList: KeptLine[]) {
+  const { [manifest.dataSource]: source = ledger } = ledgers
+  const entries = source?.(world, manifest).filter(({ enterid }) => enterid === account.enterprise)
+  if (entries) {
+    wasteList.forEach(checkPicks)
+    demandStock(entries, wasteList.flatMap(({ wasteChildren }) => wasteChildren))
+  }
+  for (const line of wasteList)
+    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...entries && batchOf(entries, pick), pkId: newId() }))
+}
 
 /** What the operator reads of a batch when he receives it. */
-function entryOf({ world, account }: Call, { accountId }: LedgerPick) {
-  const entry = ledger(world).find(({ id, enterid }) => id === accountId && enterid === account.enterprise)
-  const { batchnumber, packagenum, ewmwb } = entry ?? refuse('所选台账不是本单位的台账')
+function batchOf(entries: StockEntry[], { accountId }: LedgerPick) {
+  const { batchnumber, packagenum, ewmwb } = entries.find(({ id }) => id === accountId)!
   return { batchnumber, packagenum, ewmwb }
 }
 
@@ -98,7 +106,5 @@ export function refuseWaste(call: Call) {
   const manifest = manifestFor(steps.refuse, call, params.id)
   if (!body.auditRemark?.trim())
     refuse('请填写拒收原因!')
-  if (isFromStorage(manifest))
-    picksOf(manifest.wasteList).forEach(({ accountId, outNumber }) => putBack(world, accountId, outNumber))
   advance(world, manifest, steps.refuse, { auditRemark: body.auditRemark, driverRefuse: body.driverRefuse ?? '1' })
 }

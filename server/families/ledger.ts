@@ -1,25 +1,27 @@
 import type { LedgerEntry } from '../../src/records/ledger'
-import type { LedgerPick } from '../../src/records/manifest'
 import type { Call, Family } from '../api'
 import type { World } from '../world'
+import type { KeptManifest } from './manifests'
+import type { Stock } from './stock'
 import dayjs from 'dayjs'
-import { add, isQuantity, isWhole, subtract } from '../../src/records/quantities'
+import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { barrels, holds, ownRows } from '../rows'
 import { newId, table } from '../world'
 import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
+import { checkQuantity, demandStock, withStock } from './stock'
 
 /** An inbound entry as the server keeps it. What its form sent besides these fields stays in it. */
-export interface StockEntry extends LedgerEntry {
+export interface KeptEntry extends Omit<LedgerEntry, 'surplus'> {
   xtbh: string
   enterid: string
   enterName: string
   /** Digital identification code. */
   szsbm: string
-  /** "1" nothing out yet, "2" partly, "3" all out. */
-  status: string
 }
+
+export type StockEntry = KeptEntry & Stock
 
 /** What an enterprise took out of its own storage to utilise or dispose of it. */
 export interface Outbound {
@@ -34,56 +36,14 @@ export interface Outbound {
   transportPerson: string
   outPerson: string
   disposalPerson: string
-  wasteResult: (StockEntry & { outNum: string, packaging: string })[]
+  wasteResult: (KeptEntry & { outNum: string, packaging: string })[]
 }
 
-export const ledger = table(entrySeed)
+const entries = table(entrySeed)
 export const outbounds = table(outboundSeed)
 
-/** Takes a quantity out of an entry's stock; refused beyond what is there. */
-export function takeFromStock(world: World, entryId: string, quantity: string | number) {
-  const entry = ledger(world).find(({ id }) => id === entryId) ?? refuse('没有找到该入库台账')
-  checkQuantity(quantity, entry.unit, '请输入正确的出库量')
-  const left = subtract(entry.surplus, quantity)
-  if (left < 0)
-    refuse(`出库量大于库存量：批次${entry.batchnumber}的库存量为${entry.surplus}`)
-  setStock(entry, left)
-}
-
-/** Takes all picks, or none when one of them is refused. */
-export function takeAllFromStock(world: World, picks: LedgerPick[]) {
-  const taken: LedgerPick[] = []
-  try {
-    for (const pick of picks) {
-      takeFromStock(world, pick.accountId, pick.outNumber)
-      taken.push(pick)
-    }
-  }
-  catch (refusal) {
-    taken.forEach(({ accountId, outNumber }) => putBack(world, accountId, outNumber))
-    throw refusal
-  }
-}
-
-/** Returns what was taken. An entry that is no longer kept has no stock to fill. */
-export function putBack(world: World, entryId: string, quantity: string | number) {
-  const entry = ledger(world).find(({ id }) => id === entryId)
-  if (entry)
-    setStock(entry, add(entry.surplus, quantity))
-}
-
-function setStock(entry: StockEntry, left: number) {
-  entry.surplus = String(left)
-  entry.status = left === 0 ? '3' : left === Number(entry.inboundnum) ? '1' : '2'
-}
-
-/** Above 0: whole barrels, or tonnes with at most 6 decimals. */
-function checkQuantity(quantity: unknown, unit: unknown, problem: string) {
-  if (!isQuantity(quantity) || Number(quantity) === 0)
-    refuse(problem)
-  if (String(unit) === barrels && !isWhole(quantity))
-    refuse('单位为桶,请输入整数!')
-}
+/** The storage ledger, with what is left of each entry. */
+export const ledger = (world: World, without?: KeptManifest) => withStock(world, entries(world), without)
 
 const requiredOfEntry = {
   wastecode: '请选择危险废物',
@@ -121,14 +81,13 @@ function save({ world, account, body }: Call) {
     refuse('产生时间大于入库时间')
   checkQuantity(body.inboundnum, body.unit, '请输入正确的入库量')
   const entry = {
-    ...body as StockEntry,
+    ...body as KeptEntry,
     ...numbersOf(newId(), String(body.wastecode), dayjs()),
     enterid: account.enterprise,
     enterName: enterpriseOf(world, account.enterprise)!.name,
-    surplus: String(body.inboundnum),
-    status: '1',
+    inboundnum: String(body.inboundnum),
   }
-  ledger(world).unshift(entry)
+  entries(world).unshift(entry)
   return entry
 }
 
@@ -154,10 +113,7 @@ function saveOutbound(call: Call) {
   if (!rows.length)
     refuse('请选择要自处置出库的废物')
   demand(body, requiredOfOutbound)
-  const own = ownRows(ledger, call)
-  if (rows.some(row => !own.some(({ id }) => id === row.id)))
-    refuse('只能对本单位的台账出库')
-  takeAllFromStock(world, rows.map(({ id, outNum }) => ({ accountId: id, outNumber: outNum })))
+  demandStock(ownRows(ledger, call), rows.map(({ id, outNum }) => ({ accountId: id, outNumber: outNum })))
   outbounds(world).push({ ...body as Outbound, id: newId(), enterid: account.enterprise })
 }
 

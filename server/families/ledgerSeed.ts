@@ -1,9 +1,8 @@
 import type { Dayjs } from 'dayjs'
 import type { World } from '../world'
-import type { Outbound, StockEntry } from './ledger'
+import type { KeptEntry, Outbound } from './ledger'
 import dayjs from 'dayjs'
 import { timeForm } from '../../src/records/dates'
-import { subtract } from '../../src/records/quantities'
 import { wasteFields } from '../../src/records/waste'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
@@ -15,11 +14,11 @@ interface Stored {
   wastename: string
   inboundnum: string
   daysAgo: number
-  surplus?: string
+  /** What its enterprise disposed of itself, and what left with a manifest. */
+  disposed?: string
+  handedOver?: string
   /** Without a label the package count of the entry may still change on its way. */
   unlabelled?: boolean
-  /** What is missing of it left with a manifest. */
-  handedOver?: boolean
 }
 
 const longName = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
@@ -31,26 +30,26 @@ const stored: Stored[] = [
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '0.75', daysAgo: 9, unlabelled: true },
   { enterid: 'E1001', wastename: '废油漆桶', inboundnum: '36', daysAgo: 12 },
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.4', daysAgo: 17 },
-  { enterid: 'E1001', wastename: '废切削液', inboundnum: '1.1', surplus: '0.35', daysAgo: 23 },
+  { enterid: 'E1001', wastename: '废切削液', inboundnum: '1.1', disposed: '0.75', daysAgo: 23 },
   { enterid: 'E1001', wastename: '废液压油', inboundnum: '8', daysAgo: 26 },
-  { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '3.2', surplus: '0', daysAgo: 31, handedOver: true },
-  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '2', surplus: '0.5', daysAgo: 38, handedOver: true },
+  { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '3.2', handedOver: '3.2', daysAgo: 31 },
+  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '2', handedOver: '1.5', daysAgo: 38 },
   { enterid: 'E1001', wastename: longName, inboundnum: '0.21', daysAgo: 44, unlabelled: true },
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.350025', daysAgo: 52 },
   { enterid: 'E1001', wastename: '废油漆桶', inboundnum: '20', daysAgo: 58 },
-  { enterid: 'E1001', wastename: '废液压油', inboundnum: '5', surplus: '0', daysAgo: 63, handedOver: true },
+  { enterid: 'E1001', wastename: '废液压油', inboundnum: '5', handedOver: '5', daysAgo: 63 },
   { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '2.6', daysAgo: 71 },
   { enterid: 'E1001', wastename: '废切削液', inboundnum: '0.95', daysAgo: 80 },
-  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '1.8', surplus: '0', daysAgo: 95 },
+  { enterid: 'E1001', wastename: '废矿物油', inboundnum: '1.8', disposed: '1.8', daysAgo: 95 },
   { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '4.5', daysAgo: 3 },
   { enterid: 'E1002', wastename: '含铬废液', inboundnum: '2.2', daysAgo: 8 },
   { enterid: 'E1002', wastename: '废镀槽滤芯', inboundnum: '12', daysAgo: 15, unlabelled: true },
-  { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '6.1', surplus: '1.1', daysAgo: 40 },
+  { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '6.1', disposed: '5.0', daysAgo: 40 },
   { enterid: 'E1002', wastename: '废矿物油', inboundnum: '0.3', daysAgo: 47 },
   { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: '18.4', daysAgo: 2 },
   { enterid: 'E2001', wastename: '废水处理污泥', inboundnum: '7.5', daysAgo: 11 },
   { enterid: 'E2001', wastename: '废包装桶', inboundnum: '60', daysAgo: 20 },
-  { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: '21', surplus: '0', daysAgo: 45 },
+  { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: '21', disposed: '21', daysAgo: 45 },
   { enterid: 'E2002', wastename: '含铅废渣', inboundnum: '9.3', daysAgo: 6 },
   { enterid: 'E2002', wastename: '废矿物油', inboundnum: '0.6', daysAgo: 28 },
   { enterid: 'E5002', wastename: '废铅蓄电池', inboundnum: '3.4', daysAgo: 5 },
@@ -75,8 +74,8 @@ export function numbersOf(id: string, wastecode: string, day: Dayjs) {
 
 export const labelOf = (entryId: string) => `EWM${entryId}`
 
-export function entrySeed(world: World): StockEntry[] {
-  return stored.map(({ enterid, wastename, inboundnum, daysAgo, surplus = inboundnum, unlabelled }, index) => {
+export function entrySeed(world: World): KeptEntry[] {
+  return stored.map(({ enterid, wastename, inboundnum, daysAgo, unlabelled }, index) => {
     const waste = catalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
     const isHere = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && takes(row, waste.wasteCode)
     const store = storeFacilities(world).find(isHere)!
@@ -92,8 +91,6 @@ export function entrySeed(world: World): StockEntry[] {
       createtime: time.subtract(40, 'minute').format(timeForm),
       intime: time.format(timeForm),
       inboundnum,
-      surplus,
-      status: surplus === '0' ? '3' : surplus === inboundnum ? '1' : '2',
       packageType: waste.unit === barrels || waste.physical === 'L' ? '1' : '3',
       packagenum: waste.unit === barrels ? inboundnum : String(1 + index % 4),
       storage: store.facilityname,
@@ -109,9 +106,20 @@ export function entrySeed(world: World): StockEntry[] {
   })
 }
 
-/** What else is missing from the stock was disposed of by the enterprises themselves, ten days after it came in. */
+/** The entry from which a quantity was handed over. */
+export function entryHandedOver(world: World, enterid: string, wastename: string, quantity: string) {
+  return entrySeed(world).find((_, index) => {
+    const row = stored[index]
+    return row.enterid === enterid && row.wastename === wastename && row.handedOver === quantity
+  })
+}
+
+/** Enterprises dispose of their waste ten days after it came in. */
 export function outboundSeed(world: World): Outbound[] {
-  return entrySeed(world).filter(({ status }, index) => status !== '1' && !stored[index].handedOver).map((entry, index) => {
+  return entrySeed(world).flatMap((entry, index) => {
+    const { disposed } = stored[index]
+    if (!disposed)
+      return []
     const facility = selfDisposalFacilities(world).find(row => row.enterid === entry.enterid && takes(row, entry.wastecode))!
     const start = dayjs(entry.intime).add(10, 'day')
     return {
@@ -125,7 +133,7 @@ export function outboundSeed(world: World): Outbound[] {
       transportPerson: '罗运',
       outPerson: '何仓',
       disposalPerson: entry.leader,
-      wasteResult: [{ ...entry, outNum: String(subtract(entry.inboundnum, entry.surplus)), packaging: entry.packageType }],
+      wasteResult: [{ ...entry, outNum: disposed, packaging: entry.packageType }],
     }
   })
 }

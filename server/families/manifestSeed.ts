@@ -4,10 +4,9 @@ import type { KeptLine, KeptManifest } from './manifests'
 import type { TransferPlan } from './plans'
 import { timeForm } from '../../src/records/dates'
 import { lineFields } from '../../src/records/plan'
-import { subtract } from '../../src/records/quantities'
 import { receivedAt, shippedFrom } from '../../src/records/warehouse'
 import { barrels } from '../rows'
-import { entrySeed } from './ledgerSeed'
+import { entryHandedOver } from './ledgerSeed'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
 import { approvedRequests, numberOfPlan, plans, planWastes, requestWastes } from './plans'
@@ -137,9 +136,9 @@ function received(selfwastename: string, receptionmass: string, packnum: string,
   return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 
-/** From the entry of the storage ledger that lacks just this quantity, else from one that is long gone. */
+/** From the entry of the storage ledger that gave it, else from one that is long gone. */
 function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string) {
-  const entry = entrySeed(world).find(row => row.enterid === enterId && row.wastename === name && String(subtract(row.inboundnum, row.surplus)) === quantity)
+  const entry = entryHandedOver(world, enterId, name, quantity)
   return entry
     ? { accountId: entry.id, batchnumber: entry.batchnumber, packagenum: entry.packagenum, ewmwb: entry.ewmwb }
     : { accountId: `${enterId}${name}`, batchnumber: `RK${world.seeded.subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { ledger, takeAllFromStock } from '../../server/families/ledger'
+import { ledger } from '../../server/families/ledger'
 
 /** The business API of a fresh system, for one signed-in account. */
 function server(account = 'cfqy') {
@@ -77,14 +77,19 @@ test('the stock of another enterprise is neither shown nor given out', async () 
   const foreign = ledger(world).find(({ enterid }) => enterid === 'E1001')!
   expect((await post('/accountInbound/1/100')).data.result.every(({ enterid }: { enterid: string }) => enterid === 'E1002')).toBe(true)
   expect(await post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: foreign.id, outNum: '0.1' }] })).toMatchObject({ code: 500 })
-  expect(foreign.surplus).toBe('1.25')
+  expect(ledger(world).find(({ id }) => id === foreign.id)).toMatchObject({ surplus: '1.25' })
 })
 
-test('picks from several entries are taken together or not at all', () => {
-  const { world } = server()
+test('quantities of several entries go out together or not at all', async () => {
+  const { post, world } = server()
+  const stock = () => ledger(world).slice(0, 2).map(({ surplus }) => surplus)
   const [first, second] = ledger(world)
-  expect(() => takeAllFromStock(world, [{ accountId: first.id, outNumber: '1' }, { accountId: second.id, outNumber: '99' }])).toThrow('出库量大于库存量')
-  expect([first.surplus, second.surplus]).toEqual(['1.25', '0.8'])
+  const takeOut = (...quantities: string[]) => post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: first.id, outNum: quantities[0] }, { id: second.id, outNum: quantities[1] }] })
+
+  expect(await takeOut('1', '99')).toMatchObject({ code: 500, message: expect.stringContaining('出库量大于库存量') })
+  expect(stock()).toEqual(['1.25', '0.8'])
+  expect(await takeOut('1', '0.8')).toMatchObject({ code: 200 })
+  expect(stock()).toEqual(['0.25', '0'])
 })
 
 test('an uploaded picture is shown, an uploaded page is only handed out', async () => {
