@@ -1,4 +1,3 @@
-import { reactive } from 'vue'
 import { levelsOf } from '../records/areas'
 import { currentUser } from '../shell/session'
 
@@ -20,8 +19,11 @@ export const homeLevel = () => levelsOf(currentUser().homeAddress ?? '').filter(
 /** The user's own area, which he can narrow but not leave. With `everyCounty`, a county's user may look at the others of his city. */
 export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = {}): Area {
   const [provinceCode, cityCode, countyCode] = levelsOf(currentUser().homeAddress ?? '').map((code, index) => index < level ? code : '')
-  return reactive({ provinceCode, cityCode, countyCode, fixed: everyCounty ? Math.min(level, 2) : level })
+  return { provinceCode, cityCode, countyCode, fixed: everyCounty ? Math.min(level, 2) : level }
 }
+
+/** The codes of its levels, from the province down. */
+export const codesOf = ({ provinceCode, cityCode, countyCode }: Area) => [provinceCode, cityCode, countyCode]
 
 /** The area that a request asks for: the smallest one chosen, else the user's own. */
 export const areaCodeOf = ({ provinceCode, cityCode, countyCode }: Area) => countyCode || cityCode || provinceCode || currentUser().homeAddress

@@ -1,4 +1,5 @@
 import type { Demands, Labelled, WasteLabel } from '../records/labels'
+import { watchEffect } from 'vue'
 import { labelProblem } from '../records/labels'
 import { readScanned } from '../records/scanned'
 import { $webhttp } from '../shell/http'
@@ -16,8 +17,7 @@ interface Choice<T> extends Demands {
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
 export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demands }: Choice<T>) {
-  let coming: Promise<T[]> | undefined
-  const list = wholeList(() => coming = load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
+  const list = wholeList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
   const chosen = useChosen<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string | undefined>()
 
@@ -44,10 +44,18 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demand
       toast(await busy('加载中', takeByLabel(readScanned(text)?.ewmwb)))
   }
 
+  /** A scan can be quicker than the list. */
+  async function standing() {
+    let stop = () => {}
+    await new Promise<void>(resolve => stop = watchEffect(() => void (list.state === 'loading' || resolve())))
+    stop()
+  }
+
   /** Gives what the user is told. */
   async function takeByLabel(ewmwb?: string) {
-    // A scan can be quicker than the list.
-    await (list.state === 'loading' ? coming : list.state === 'failed' && list.more())
+    if (list.state === 'failed')
+      await list.more()
+    await standing()
     const [first] = list.rows
     const isListed = (row: T) => row.ewmwb === ewmwb
     if (!ewmwb || !first)
