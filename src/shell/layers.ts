@@ -19,6 +19,9 @@ export interface Layer {
 
 export const layers = shallowReactive<Layer[]>([])
 
+/** Nothing below it can be used. */
+export const isCovering = ({ kind }: Layer) => kind !== 'toast'
+
 let lastId = 0
 
 function show<T>(layer: Omit<Layer, 'id' | 'close'>, ms?: number): { closed: Promise<T | undefined>, close: () => void } {
@@ -86,8 +89,8 @@ export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>
 }
 
 /** Puts a page of its own over everything. It emits `close` with an answer; a firm one must be answered. */
-export function cover<T = unknown>(component: Component, props: Record<string, unknown> = {}, { firm = false } = {}) {
-  return show<T>({ kind: 'full', component: markRaw(component), props, firm }).closed
+export function cover<T = unknown>(component: Component, props: Record<string, unknown> = {}, { firm = false, title = '' } = {}) {
+  return show<T>({ kind: 'full', title, component: markRaw(component), props, firm }).closed
 }
 
 /** Closes everything that is open, as a way back to signing in does. Nobody's work goes on from here. */

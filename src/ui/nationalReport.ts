@@ -52,5 +52,5 @@ export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = 
 export async function nationalReport(manifestId: string) {
   const { default: ReportFrame } = await import('./ReportFrame.vue')
   const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`
-  await cover(ReportFrame, { address }, { firm: true })
+  await cover(ReportFrame, { address }, { title: '报送国家平台', firm: true })
 }

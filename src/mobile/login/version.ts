@@ -39,7 +39,7 @@ async function offer(version: string) {
 async function showReleaseNotes(version: string) {
   const { default: ReleaseNotes } = await import('./ReleaseNotes.vue')
   const notes = $webhttp.post<ReleaseNote[]>('/admin/getNoticeForApp', { version })
-  if (await cover(ReleaseNotes, { version, notes }))
+  if (await cover(ReleaseNotes, { version, notes }, { title: '发现新版本' }))
     downLoad()
 }
 

@@ -1,0 +1,57 @@
+import { expect, test } from '../app'
+
+const list = { role: 'cfqy', query: 'E1001' }
+
+test('keyboard and screen reader are led to each new title, and back to where they were', async ({ app, page }) => {
+  await app.signIn('producer', 'belmar', 'productwaste')
+  await app.open('tranmanifest', list)
+  await expect(app.screen.getByRole('heading', { name: '联单管理' })).toBeFocused()
+
+  await app.open('toAccoutAdd')
+  await app.screen.getByRole('textbox', { name: '产生时间' }).click()
+  const sheet = app.screen.getByRole('dialog', { name: '产生时间' })
+  await expect.poll(() => sheet.evaluate(element => element.contains(document.activeElement))).toBe(true)
+  await sheet.getByRole('button', { name: '关闭' }).click()
+  await expect(app.screen.locator('.van-field:focus')).toContainText('产生时间')
+
+  await app.tap('保存')
+  const box = page.getByRole('alertdialog', { name: '提示' })
+  await expect(box).toHaveAccessibleDescription('请选择危险废物')
+  await expect(box.getByRole('button', { name: '确定' })).toBeFocused()
+})
+
+test('short texts are told in a place that is always there', async ({ app, page }) => {
+  await app.start()
+  const told = page.locator('[role=status]')
+  await expect(told).toHaveText('')
+  await app.tap('登录')
+  await expect(page.getByRole('alertdialog').or(told)).not.toHaveText('')
+})
+
+test('a counter is unknown until the server tells it', async ({ app, server }) => {
+  server.reply('/home/homeData/wxfwcsy', { code: '500', message: '统计失败' })
+  await app.signIn('producer', 'belmar', 'productwaste')
+  await app.answer('统计失败')
+  await expect(app.screen.getByRole('button', { name: '待处理联单' })).toHaveText('–待处理联单')
+})
+
+test('a tap beside the buttons opens a manifest', async ({ app }) => {
+  await app.signIn('producer', 'belmar', 'tranmanifest', list)
+  await app.screen.getByText('丙运危险品运输有限公司').first().click()
+  await app.isAt('toTranmanifestDetail')
+})
+
+test('with the phone\'s letters at 160 % a small phone shows each number on one line, and values below their labels', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 })
+  await app.signIn('producer', 'belmar', 'tranmanifest', list)
+  const number = app.screen.getByRole('heading', { level: 2 }).first()
+  const lines = () => number.evaluate(element => Math.round(element.clientHeight / Number.parseFloat(getComputedStyle(element).lineHeight)))
+  const stands = () => app.screen.locator('.row').first().evaluate(({ firstElementChild: label, lastElementChild: value }) =>
+    value!.getBoundingClientRect().top >= label!.getBoundingClientRect().bottom ? 'below' : 'beside')
+  expect([await lines(), await stands()]).toEqual([1, 'beside'])
+
+  // The web view enlarges each text, whatever size the styles give it.
+  await page.addStyleTag({ content: '.letter { font-size: 24px !important } .card h2 { zoom: 1.6 } .row { zoom: 1.6 }' })
+  await expect.poll(stands).toBe('below')
+  expect(await lines()).toBe(1)
+})
