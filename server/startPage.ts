@@ -1,15 +1,26 @@
+import type { Edition } from './editions'
 import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
 import { editions } from './editions'
 import { demoPassword } from './people'
 import { firstEnterprises, shownAccounts } from './peopleSeed'
-import { scanCodes } from './scanCodes'
+import { scanCodes, typedTexts } from './scanCodes'
 
-const [firstEdition] = Object.keys(editions)
+/** Where one computer and two browser tabs are enough for every step. */
+const usualEdition: Edition = 'morvek'
+
+/** What the people of the road do, one after the other. */
+const road = [
+  { host: 'producer', step: '添加入库台账，然后联单填领' },
+  { host: 'carrier', step: '派遣待派遣联单，司机选马力' },
+  { host: 'producer', step: '打开待处理联单，转移出库' },
+  { host: 'driver', step: '开启转移，送到后结束运输' },
+  { host: 'operator', step: '打开待办结联单，接收废物并办结' },
+]
 
 /** Each account has a host name, so that roles in two tabs keep their own local store. Other devices know only this host. */
-const followEdition = `
+const behaviour = `
 const choice = document.forms[0]
 const isHere = /(^|\\.)localhost$|^127\\./.test(location.hostname)
 function follow() {
@@ -19,16 +30,27 @@ function follow() {
   }
 }
 choice.onchange = window.onpageshow = follow
+
+// The clipboard of today's browsers is closed to pages that come from another device without https.
+for (const button of document.querySelectorAll('.copy')) {
+  button.onclick = () => {
+    getSelection().selectAllChildren(button.querySelector('kbd'))
+    button.classList.toggle('copied', document.execCommand('copy'))
+  }
+}
 `
+
+const copied = (text: string) => html`<button class="copy" title="点击复制"><kbd>${text}</kbd></button>`
 
 /** Where a visitor chooses an edition and a role, and finds codes to scan. */
 export function startPage(port: number) {
+  const linkTo = ({ account, enterprise, host, name, title }: typeof shownAccounts[number], step?: string) => html`
+    <a href="http://${host}.localhost:${port}/${usualEdition}/" data-host="${host}" target="_blank">
+      <code>${account}</code><b>${title}</b><small>${step ?? `${firstEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}`}</small>
+    </a>`
   const links = (areAuthorities: boolean) => shownAccounts
     .filter(({ authority = false }) => authority === areAuthorities)
-    .map(({ account, enterprise, host, name, title }) => html`
-      <a href="http://${host}.localhost:${port}/${firstEdition}/" data-host="${host}" target="_blank">
-        <code>${account}</code><b>${title}</b><small>${firstEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}</small>
-      </a>`)
+    .map(account => linkTo(account))
 
   return html`<!doctype html>
 <html lang="zh-CN">
@@ -38,12 +60,16 @@ export function startPage(port: number) {
 <title>危险废物监管演示系统</title>
 <style>${raw(readFileSync('server/startPage.css', 'utf8'))}</style>
 <h1>危险废物监管演示系统</h1>
-<p>先选版本，再选账号。所有账号的密码都是 <kbd>${demoPassword}</kbd></p>
+<p>所有账号的密码都是 ${copied(demoPassword)}</p>
+
+<h2>第一次来？跟着一张联单走一遍</h2>
+<p>按顺序打开，每个人有自己的页面。</p>
+<div class="tiles road">${road.map(({ host, step }) => linkTo(shownAccounts.find(account => account.host === host)!, step))}</div>
 
 <h2>版本</h2>
 <form class="tiles editions">
   ${Object.entries(editions).map(([edition, name]) => html`
-    <label><input type="radio" name="edition" value="${edition}" ${edition === firstEdition ? 'checked' : ''}><b>${edition}</b><small>${name}</small></label>`)}
+    <label><input type="radio" name="edition" value="${edition}" ${edition === usualEdition ? 'checked' : ''}><b>${edition}</b><small>${name}</small></label>`)}
 </form>
 
 <h2>企业和司机</h2>
@@ -58,7 +84,12 @@ export function startPage(port: number) {
   ${scanCodes.map(({ title, text }) => html`
     <details name="code"><summary>${title}</summary>${raw(encodeQR(text, 'svg', { border: 3 }))}</details>`)}
 </div>
-<script>${raw(followEdition)}</script>
+${typedTexts.length
+  ? html`
+<h2>可以填写的号码</h2>
+<dl>${typedTexts.map(({ title, text }) => html`<dt>${title}</dt><dd>${copied(text)}</dd>`)}</dl>`
+  : ''}
+<script>${raw(behaviour)}</script>
 </html>`
 }
 
