@@ -20,6 +20,8 @@ declare module 'vue' {
     DispatchForm: typeof import('./ui/DispatchForm.vue')['default']
     Filter: typeof import('./ui/Filter.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
+    HandedOverWaste: typeof import('./ui/HandedOverWaste.vue')['default']
+    LedgerPicker: typeof import('./ui/LedgerPicker.vue')['default']
     ListPart: typeof import('./ui/ListPart.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
@@ -28,6 +30,7 @@ declare module 'vue' {
     Page: typeof import('./ui/Page.vue')['default']
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
+    PlanOffers: typeof import('./ui/PlanOffers.vue')['default']
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
     Publications: typeof import('./ui/Publications.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']
@@ -54,6 +57,7 @@ declare module 'vue' {
     VanSearch: typeof import('vant/es')['Search']
     VanTimePicker: typeof import('vant/es')['TimePicker']
     VehiclePhotos: typeof import('./ui/VehiclePhotos.vue')['default']
+    VehicleProof: typeof import('./ui/VehicleProof.vue')['default']
     Who: typeof import('./ui/Who.vue')['default']
   }
 }

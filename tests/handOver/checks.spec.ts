@@ -3,10 +3,10 @@ import type { LedgerEntry } from '../../src/records/ledger'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import type { Edition } from '../../src/shell/settings'
 import { expect, test } from '@playwright/test'
-import { isReportedByUser, problemOf } from '../../src/mobile/productwaste/handOver/handOver'
-import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../src/mobile/productwaste/handOver/picks'
 import { labelProblem } from '../../src/records/labels'
 import { readTransportCode, transportCode } from '../../src/records/scanned'
+import { isReportedByUser, problemOf } from '../../src/ui/handOver'
+import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../src/ui/ledgerPicks'
 
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
 const handled = { outPerson: '何仓', transportPerson: '罗运' }

@@ -1,8 +1,8 @@
-import type { TransferPlan } from '../../../records/plan'
-import type { Edition } from '../../../shell/settings'
-import type { Place } from '../../../ui/pagedList'
+import type { TransferPlan } from '../records/plan'
+import type { Edition } from '../shell/settings'
+import type { Place } from './pagedList'
 import { computed, reactive } from 'vue'
-import { pagedList } from '../../../ui/pagedList'
+import { pagedList } from './pagedList'
 
 /** What can be filled from: the plans inside the province, and after them the approved requests to cross its border. */
 export function offers({ isBattery }: { isBattery: boolean }) {

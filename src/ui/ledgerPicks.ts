@@ -1,10 +1,10 @@
-import type { LedgerEntry } from '../../../records/ledger'
-import type { LedgerPick, Manifest } from '../../../records/manifest'
-import type { Edition } from '../../../shell/settings'
-import { firstFailure } from '../../../records/checks'
-import { is } from '../../../records/manifest'
-import { add, isQuantity } from '../../../records/quantities'
-import { AppType } from '../../../shell/settings'
+import type { LedgerEntry } from '../records/ledger'
+import type { LedgerPick, Manifest } from '../records/manifest'
+import type { Edition } from '../shell/settings'
+import { firstFailure } from '../records/checks'
+import { is } from '../records/manifest'
+import { add, isQuantity } from '../records/quantities'
+import { AppType } from '../shell/settings'
 
 /** An entry as a manifest can take it: whole. */
 export interface Offer extends LedgerEntry {

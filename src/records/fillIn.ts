@@ -1,18 +1,9 @@
-import type { Manifest, WasteLine } from '../../../records/manifest'
-import type { PlanWaste, TransferPlan, TransportUnit } from '../../../records/plan'
-import { firstFailure } from '../../../records/checks'
-import { is } from '../../../records/manifest'
-import { lineFields, planFields, transportFields } from '../../../records/plan'
-import { isWhole } from '../../../records/quantities'
-
-/** How the fill-in was opened. */
-export interface Opening {
-  /** The list role in which the user acts. */
-  role: 'cfqy' | 'jyqy' | null
-  /** "battery" for the plans of a battery transfer point. */
-  query: string | null
-  backUrl: string | null
-}
+import type { Manifest, WasteLine } from './manifest'
+import type { PlanWaste, TransferPlan, TransportUnit } from './plan'
+import { firstFailure } from './checks'
+import { is } from './manifest'
+import { lineFields, planFields, transportFields } from './plan'
+import { isWhole } from './quantities'
 
 export function newManifest(plan: TransferPlan, dataSource: string): Partial<Manifest> {
   return { systemSource: 'APP', dataSource, ...planFields(plan) }
