@@ -4,10 +4,12 @@ import { exitApp, startPhone } from './device/phone'
 import login from './mobile/login'
 import { pressBack } from './shell/backKey'
 import { Stopped } from './shell/http'
+import { insistOnStyles } from './shell/load'
 import { declare, declareLater, open, startScreen } from './shell/router'
 import { followWays } from './shell/ways'
 import './ui/theme.css'
 
+insistOnStyles()
 declare(login)
 declareLater(() => import('./appmain').then(({ areas }) => areas))
 

@@ -1,39 +1,81 @@
 import type { AreaNode } from '../records/areas'
 import type { CodeItem, CodeTable } from '../records/codes'
+import { shallowReactive, toRaw } from 'vue'
 import { namesOf } from '../records/areas'
 import { codeItems } from '../records/codes'
-import { $webhttp } from './http'
+import { $webhttp, serverKey } from './http'
 import { $locals } from './locals'
+import { keyOf } from './rsa'
 
-type Tables = Record<string, CodeTable | CodeItem[]>
+type Codes = Record<string, CodeTable | CodeItem[]>
 
-let asked: Promise<Tables> | undefined
-
-/** Screens that ask at the same time share one reply; a later screen gets the present tables. */
-function fetchTables() {
-  asked ??= $webhttp.get<Tables>('/codeList/codeList').finally(() => asked = undefined)
-  return asked
+/** What comes with a sign-in and stays on the phone, under these keys. */
+const requests = {
+  codelist: () => $webhttp.get('/codeList/codeList'),
+  areacode: () => $webhttp.get('/codeList/areaCode'),
+  bsSic: () => $webhttp.get('/codeList/bsSic'),
+  wasteTypeList: () => $webhttp.post('/tBsHwcatalog/queryWasteType', ''),
 }
+
+type Key = keyof typeof requests
+type Tables = Partial<Record<Key, any>>
+
+const tables = shallowReactive<Tables>({})
+const asked = new Map<Key, Promise<any>>()
+const lastTry: Partial<Record<Key, number>> = {}
+const pause = 10_000
+let takesKey = true
+
+/** A new user's tables take the place of the last one's. With the codes comes the key for the time of later requests. */
+export async function renewTables(keys: Key[], options = { takesKey: true }) {
+  takesKey = options.takesKey
+  serverKey.present = undefined
+  for (const key of keys) {
+    $locals.remove(key)
+    delete tables[key]
+  }
+  const [first, ...others] = keys
+  await fetchTable(first).catch(() => {})
+  others.forEach(fetchTable)
+}
+
+/** Whoever asks while a table is on its way gets the same. */
+function fetchTable<T>(key: Key): Promise<T> {
+  const reply = asked.get(key) ?? requests[key]().then(table => keep(key, table)).finally(() => asked.delete(key))
+  asked.set(key, reply)
+  return reply
+}
+
+function keep(key: Key, table: any) {
+  $locals.setObject(key, table)
+  tables[key] = table
+  if (key === 'codelist' && takesKey)
+    serverKey.present = keyOf(table?.specialCode?.e, table?.specialCode?.m)
+  return table
+}
+
+/** A table as it came with the sign-in. One that is missing is asked for again; where a page shows it, it appears when it has come. */
+export function storedTable<T>(key: Key): T | undefined {
+  // Reading it from the phone is no change that pages must follow.
+  toRaw(tables)[key] ??= $locals.getObject(key) ?? undefined
+  if (!tables[key] && Date.now() - (lastTry[key] ?? 0) > pause) {
+    lastTry[key] = Date.now()
+    fetchTable(key)
+  }
+  return tables[key]
+}
+
+const codesOf = (codeType: string) => storedTable<Codes>('codelist')?.[codeType]
 
 export const $codehttp = {
   /** A code table as the server has it now. */
-  getCode: async (codeType: string) => codeItems(codeType, (await fetchTables())?.[codeType]),
-}
-
-/** The large tables that came with the sign-in: each is read once, and again when the next sign-in has brought another. */
-const read = new Map<string, { text: string | null, table: unknown }>()
-
-function stored<T>(key: string): T | null {
-  const text = $locals.get(key)
-  if (read.get(key)?.text !== text)
-    read.set(key, { text, table: $locals.getObject(key) })
-  return read.get(key)?.table as T | null
+  getCode: async (codeType: string) => codeItems(codeType, (await fetchTable<Codes | null>('codelist'))?.[codeType]),
 }
 
 /** A code table as it came with the sign-in. */
-export const storedCodes = (codeType: string) => codeItems(codeType, stored<Tables>('codelist')?.[codeType])
+export const storedCodes = (codeType: string) => codeItems(codeType, codesOf(codeType))
 
-export const storedAreas = () => stored<AreaNode[]>('areacode') ?? []
+export const storedAreas = () => storedTable<AreaNode[]>('areacode') ?? []
 
 /** The names of a province, its city and its county, for screens that join them in their own way. */
 export const areaLabels = (...codes: unknown[]) => namesOf(storedAreas(), codes)
@@ -43,5 +85,7 @@ export const initProvince = (...codes: unknown[]) => areaLabels(...codes).filter
 
 /** The label of a code, from the tables that came with the sign-in. */
 export function valueCode(codeType: string, code?: string | number | null): string {
-  return storedCodes(codeType).find(item => item.code === String(code))?.value ?? ''
+  const codes = codesOf(codeType)
+  const label = Array.isArray(codes) ? codes.find(item => item.code === String(code))?.value : codes?.[String(code)]
+  return label ?? ''
 }

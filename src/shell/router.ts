@@ -1,5 +1,8 @@
 import type { Component, InjectionKey, Ref } from 'vue'
-import { computed, inject, markRaw, reactive, shallowReactive, shallowRef, toRaw, watch } from 'vue'
+import { computed, inject, markRaw, reactive, ref, shallowReactive, shallowRef, toRaw, watch } from 'vue'
+import { busy, toast } from './layers'
+import { load } from './load'
+import { LostConnection } from './send'
 import { AppType, isEdition } from './settings'
 
 /** A screen as its area declares it; other screens know only its name and its parameters. */
@@ -38,6 +41,11 @@ let loadRest: () => Promise<unknown> = async () => {}
 let previousState_name = ''
 let previousState_params: Params = {}
 
+const changes = ref(0)
+
+/** A change of screen is under way: what was tapped on the old one has had its effect. */
+export const isChanging = computed(() => changes.value > 0)
+
 /** How the last change of screen moves: forward, as a return, or not at all. */
 export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
 
@@ -56,9 +64,13 @@ export function declare(...areas: Record<string, Screen>[]) {
 }
 
 /** Declares the screens that the first one does not need, once that one stands. */
-export function declareLater(load: () => Promise<Record<string, Screen>[]>) {
-  let rest: Promise<void> | undefined
-  loadRest = () => rest ??= load().then(areas => declare(...areas))
+export function declareLater(areas: () => Promise<Record<string, Screen>[]>) {
+  let isDeclared = false
+  loadRest = async () => {
+    if (!isDeclared)
+      declare(...await load(areas))
+    isDeclared = true
+  }
 }
 
 /** Whether a screen of this name exists, as far as screens are declared by now. */
@@ -91,7 +103,7 @@ interface Manner {
 }
 
 /**
- * Opens a screen by name, and tells whether there is one. Opening the one directly below is a return to it;
+ * Opens a screen by name, and tells whether it could. Opening the one directly below is a return to it;
  * opening the shown one with the same parameters changes nothing, and so does an unknown name.
  */
 export function open(name: string, given: Params = {}, manner: Manner = {}) {
@@ -158,10 +170,25 @@ export function useIsShown() {
   return computed(() => shown.value?.key === step?.key)
 }
 
+/** One change after the other. A screen whose files don't come is told, and the shown one stays. */
 function inTurn<T>(change: () => Promise<T>) {
-  const done = turn.then(change)
-  turn = done.catch(() => {})
+  const done = turn.then(change).catch((error) => {
+    if (!(error instanceof LostConnection))
+      throw error
+    toast('页面加载失败，请检查网络后重试', 3000)
+    return false as const
+  })
+  turn = block(done.catch(() => {}))
   return done
+}
+
+/** A quick second tap must not save again what the first one saved; who waits longer sees why. */
+async function block(change: Promise<unknown>) {
+  changes.value++
+  const timer = setTimeout(busy, 200, '加载中...', change)
+  await change
+  clearTimeout(timer)
+  changes.value--
 }
 
 async function moveOn(name: string, params: Params, { motion: kind = 'forward', isDone }: Manner) {
@@ -209,16 +236,19 @@ function remember({ name, params }: Step) {
 }
 
 async function pageOf(screen: Screen) {
-  const { default: page } = await screen.page()
+  const { default: page } = await load(screen.page)
   // A parameter that the page does not name must not land on its root element.
   Object.assign(page, { inheritAttrs: false })
   return markRaw(page)
 }
 
 function paramsOf({ params = {} }: Screen, given: Params) {
-  const taken = Object.entries(params).map(([name, usual]) => [name, given[name] ?? structuredClone(usual)])
+  const taken = Object.entries(params).map(([name, usual]) => [name, given[name] ?? copyOf(usual)])
   return reactive(Object.fromEntries(taken)) as Params
 }
+
+/** Defaults are plain records. */
+const copyOf = (usual: unknown) => usual === undefined ? undefined : JSON.parse(JSON.stringify(usual))
 
 const isAt = (step: Step | undefined, name: string, params: Params) => step?.name === name && same(step.params, params)
 

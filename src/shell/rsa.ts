@@ -4,12 +4,18 @@ export interface PublicKey {
   modulus: string
 }
 
-/** The key in a server's reply, if there is one. */
-export function readKey(text: string): PublicKey | undefined {
+/** A key as a server gives it; nothing where it can't be read. */
+export function keyOf(exponent: unknown, modulus: unknown): PublicKey | undefined {
+  // Shorter ones leave no room for a single character.
+  if (/^[\da-f]+$/i.test(String(exponent)) && /^0*[1-9a-f][\da-f]{4,}$/i.test(String(modulus)))
+    return { exponent: String(exponent), modulus: String(modulus) }
+}
+
+/** The same from the JSON text in which servers hand it out. */
+export function readKey(text: string) {
   try {
     const { exponent, modulus } = JSON.parse(text)
-    if ([exponent, modulus].every(part => /^[\da-f]+$/i.test(part)))
-      return { exponent, modulus }
+    return keyOf(exponent, modulus)
   }
   catch {}
 }

@@ -26,9 +26,11 @@ export async function reportStep(manifest: Reported, sendType: SendType, reading
  * Anything but a success is told, and ends the work. Where the server confirms by itself, `success` is told instead.
  */
 export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
-  const { code, message } = await busy('加载中', sendManifest(manifest, sendType))
-  if (code !== '200')
+  const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
+  if (code !== '200') {
+    await popup(message || '报送失败！')
     throw new Stopped(message)
+  }
   if (serverConfirms())
     await popup(success)
   else

@@ -89,6 +89,7 @@ test('a gauge photo that fails to arrive gives way to the earlier one', async ({
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)
   const picture = app.screen.getByRole('img', { name: '液位计照片' })
   await expect(picture).toBeVisible()
+  await expect(app.page.locator('.layer')).toHaveCount(0)
   const first = await picture.getAttribute('src')
   server.reply(path, { code: 500, message: '文件过大' })
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)

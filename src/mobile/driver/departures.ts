@@ -1,6 +1,6 @@
 import type { Manifest } from '../../records/manifest'
-import type { UploadedFile } from '../../shell/http'
 import type { Edition } from '../../shell/settings'
+import type { UploadedFile } from '../../shell/upload'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { isPhotographed } from '../../records/vehiclePhotos'

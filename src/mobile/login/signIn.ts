@@ -1,5 +1,5 @@
 import type { User } from '../../shell/session'
-import { $webhttp, serverKey } from '../../shell/http'
+import { renewTables } from '../../shell/codes'
 import { $locals } from '../../shell/locals'
 import { open } from '../../shell/router'
 import { worksNationally } from '../../shell/session'
@@ -32,30 +32,11 @@ const userFields: (keyof User)[] = [
 /** The new user's records take the place of the last one's. */
 export function storeSignIn({ user, roleIds, token }: SignIn) {
   $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field]])))
-  for (const key of ['rolelist', 'codelist', 'areacode', 'bsSic'])
-    $locals.remove(key)
   $locals.setObject('rolelist', roleIds)
   $locals.setObject('token', token)
 }
 
-/** A table is stored when it has come; one that is missing counts as empty. */
-export async function keepTable(key: string, table: Promise<unknown>) {
-  $locals.setObject(key, await table)
-}
-
-/** Loads the code tables, and with them the key for the time header of later requests. */
-export async function initcode() {
-  try {
-    await keepTable('codelist', $webhttp.get('/codeList/codeList'))
-    const { m = '', e = '' } = $locals.getObject('codelist')?.specialCode ?? {}
-    Object.assign(serverKey, { modulus: m, exponent: e })
-  }
-  finally {
-    keepTable('areacode', $webhttp.get('/codeList/areaCode'))
-    keepTable('bsSic', $webhttp.get('/codeList/bsSic'))
-    keepTable('wasteTypeList', $webhttp.post('/tBsHwcatalog/queryWasteType', ''))
-  }
-}
+export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
 
 const hubProvinces = ['11', '14', '23', '46', '54', '66']
 

@@ -1,7 +1,7 @@
 import type { AreaNode } from '../../records/areas'
 import { namesOf } from '../../records/areas'
 
-interface Seat {
+export interface Seat {
   dwszsf?: string
   dwszcs?: string
   dwszqx?: string

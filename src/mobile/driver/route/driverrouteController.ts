@@ -3,7 +3,7 @@ import type { Point } from '../../../records/points'
 import { ref, shallowRef } from 'vue'
 import { is } from '../../../records/manifest'
 import { pointsOf } from '../../../records/points'
-import { $webhttp, path } from '../../../shell/http'
+import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, confirm } from '../../../shell/layers'
 import { useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
@@ -26,7 +26,11 @@ export function driverrouteController(tranmanifestid: string) {
   const askLine = async () => pointsOf(await $webhttp.post(lineRequest, { tranmanifestid }))
   const askManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
 
-  const loaded = askManifest().then(manifest => manageTranplan.value = manifest)
+  const loaded = askManifest().then((manifest) => {
+    if (!manifest)
+      throw new Stopped('no such manifest')
+    return manageTranplan.value = manifest
+  })
   loaded.catch(() => isMissing.value = true)
   const drawn = drawLine()
   follow()

@@ -1,0 +1,68 @@
+/** No reply came, or none that a server application gives. */
+export class LostConnection extends Error {
+  constructor(message: string, readonly status?: number) {
+    super(message)
+  }
+}
+
+/** What both servers answer. "200" is success, "100" an expired sign-in, "101" a result that needs no message. */
+export interface Reply<T = any> {
+  code: string
+  message: string
+  data: T
+}
+
+interface Manner<T> {
+  headers?: Record<string, string>
+  /** For a service that answers otherwise than in JSON: `response => response.text()`. */
+  read?: (response: Response) => Promise<T>
+}
+
+const patience = 60_000
+/** Phones tell no progress of what they send, and a weak line takes minutes for a photo. */
+const patienceWithFiles = 5 * 60_000
+
+/** Asks any service and gives what it answers. A record that goes as `new URLSearchParams(record)` is sent as a form. */
+export async function ask<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: Manner<T> = {}): Promise<T> {
+  const isForm = data instanceof FormData || data instanceof URLSearchParams
+  const type = method.toLowerCase() === 'get' ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
+  try {
+    return await inTime(data instanceof FormData ? patienceWithFiles : patience, async (signal) => {
+      const response = await fetch(address, {
+        method: method.toUpperCase(),
+        headers: { ...isForm ? {} : { 'Content-Type': type }, ...headers },
+        body: isForm ? data : bodyOf(method.toLowerCase(), data),
+        signal,
+      })
+      if (!response.ok)
+        throw new LostConnection(response.statusText, response.status)
+      return read(response).catch(error => Promise.reject(new LostConnection(String(error), response.status)))
+    })
+  }
+  catch (error) {
+    throw error instanceof LostConnection ? error : new LostConnection(String(error))
+  }
+}
+
+/** Sends a request as it is to a service that answers like the two APIs, and gives the reply, whatever its code. */
+export async function send<T = any>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
+  const reply = await ask(address, method, data, { headers })
+  return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '' }
+}
+
+function bodyOf(method: string, data: unknown) {
+  if (method === 'get' || (method === 'delete' && data === undefined))
+    return undefined
+  return typeof data === 'string' ? data : JSON.stringify(data ?? {})
+}
+
+/** On the phone requests go past the web view, and there the signal alone ends nothing. */
+export function inTime<T>(ms: number, request: (signal: AbortSignal) => Promise<T>) {
+  const controller = new AbortController()
+  let timer: ReturnType<typeof setTimeout>
+  const end = new Promise<never>((_, reject) => timer = setTimeout(() => {
+    reject(new LostConnection('no answer in time'))
+    controller.abort()
+  }, ms))
+  return Promise.race([request(controller.signal), end]).finally(() => clearTimeout(timer))
+}

@@ -1,0 +1,47 @@
+import { sendSigned } from './http'
+import { toast } from './layers'
+import { serverInfo } from './settings'
+import { Stopped } from './stopped'
+
+export interface UploadedFile {
+  id?: string
+  pkId?: string
+  /** Begins with "/"; the file is served at `fileserver` and this. */
+  filePath: string
+}
+
+const longestSide = 1920
+
+/** Sends a file to one of the two APIs, a picture made small. A failure is told and ends the caller's work. */
+export async function upload(api: 'webserver' | 'appserver', path: string, file: File): Promise<UploadedFile> {
+  const form = new FormData()
+  form.append('file', await madeSmall(file))
+  const reply = await sendSigned<UploadedFile>(serverInfo[api] + path, form).catch((error) => {
+    if (error instanceof Stopped)
+      throw error
+  })
+  if (reply?.code !== '200' || !reply.data) {
+    toast(reply?.message || '上传失败，请检查网络后重试', 3000)
+    throw new Stopped(reply?.message)
+  }
+  return reply.data
+}
+
+/** As a phone takes it, a photo has 5 to 8 MB, and never arrives on a weak line. */
+async function madeSmall(file: File) {
+  const picture = /^image\/(?:jpeg|png|webp|bmp|hei[cf])/.test(file.type) && await createImageBitmap(file).catch(() => null)
+  if (!picture)
+    return file
+  const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height))
+  const canvas = Object.assign(document.createElement('canvas'), {
+    width: Math.round(picture.width * scale),
+    height: Math.round(picture.height * scale),
+  })
+  const pen = canvas.getContext('2d')!
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  picture.close()
+  const small = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.5))
+  return small && small.size < file.size ? new File([small], file.name.replace(/(?:\.\w+)?$/, '.jpg'), { type: small.type }) : file
+}

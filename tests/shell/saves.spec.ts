@@ -1,0 +1,71 @@
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const save = '/accountInbound/save'
+const entry = {
+  wastename: '废矿物油',
+  wastecode: '900-249-08',
+  createtime: '2026-03-05 08:00:00',
+  intime: '2026-03-05 08:00:00',
+  inboundnum: '1.5',
+  storage: '危险废物贮存库',
+  storageType: '贮存库',
+  sendee: '何仓',
+  packageType: '1',
+  packagenum: '2',
+}
+
+/** A ledger entry that only has to be saved. */
+async function fillIn(app: App) {
+  await app.signIn('producer', 'belmar', 'toWasteList', { item: entry })
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('生产设施名称', '数控加工中心')
+  await app.screen.getByLabel('产生部门经办人').fill('张三')
+}
+
+test('a record whose answer is lost goes out again only when its user has looked', async ({ app, server }) => {
+  await fillIn(app)
+  server.reply(save, { status: 502 })
+  await app.tap('保存')
+  await app.answer('可能已经成功')
+  await app.isAt('toAccoutAdd')
+
+  await app.tap('保存')
+  await app.answer('您是否已经查看过', '取消')
+  expect(server.requests(save)).toHaveLength(1)
+  await app.tap('保存')
+  await app.answer('您是否已经查看过', '再次提交')
+  await app.answer('保存成功')
+  expect(server.requests(save)).toHaveLength(2)
+})
+
+test('without a network nothing has been sent, and the user just tries again', async ({ app, page }) => {
+  await fillIn(app)
+  await page.context().setOffline(true)
+  await app.tap('保存')
+  await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
+  await page.context().setOffline(false)
+  await app.tap('保存')
+  await app.answer('保存成功')
+})
+
+test('a refusal is told whatever its code, and the form stays', async ({ app, server }) => {
+  await fillIn(app)
+  server.reply(save, { code: 101, message: '该时段台账已锁定' })
+  await app.tap('保存')
+  await app.answer('该时段台账已锁定')
+  await app.isAt('toAccoutAdd')
+})
+
+test('a saved form takes no more taps while the next screen is on its way', async ({ app, page, server }) => {
+  let deliver = () => {}
+  const held = new Promise<void>(resolve => deliver = resolve)
+  await fillIn(app)
+  await page.route('**/assets/productwaste*', route => held.then(() => route.continue()))
+  await app.tap('保存')
+  await app.answer('保存成功')
+  await page.evaluate(() => [...document.querySelectorAll<HTMLElement>('.screen button')].find(button => button.textContent!.includes('保存'))!.click())
+  deliver()
+  await app.isAt('productwaste')
+  expect(server.requests(save)).toHaveLength(1)
+})
