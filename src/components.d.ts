@@ -31,6 +31,7 @@ declare module 'vue' {
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
     PlanOffers: typeof import('./ui/PlanOffers.vue')['default']
+    PrintedLabel: typeof import('./ui/PrintedLabel.vue')['default']
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
     Publications: typeof import('./ui/Publications.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']

@@ -8,6 +8,7 @@ import { ledgerFamily } from './ledger'
 import { ledgerPicks } from './ledgerPicks'
 import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
+import { nationalLabels } from './nationalLabels'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { publications } from './publications'
@@ -36,6 +37,7 @@ export const families: Family[] = [
   ledgerFamily,
   ledgerPicks,
   labels,
+  nationalLabels,
   uploads,
   planLists,
   carriers,

@@ -1,9 +1,12 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
+import type { StockEntry } from './ledger'
 import type { KeptManifest } from './manifests'
+import { multiply } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { codeTables } from '../codeTables'
 import { enterpriseOf } from '../people'
+import { barrels } from '../rows'
 import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
 import { ledger, outbounds } from './ledger'
 import { labelOf } from './ledgerSeed'
@@ -30,16 +33,19 @@ const precautions: Record<string, string> = {
   I: '远离火种和热源',
 }
 
+/** Labels know only tonnes; an empty barrel weighs 20 kg. */
+const weightOf = (quantity: string | number, { unit }: { unit?: unknown }) => String(unit === barrels ? multiply(quantity, 0.02) : quantity)
+
 function contactOf(world: World, enterpriseId: string) {
   const { name, contact, phone } = enterpriseOf(world, enterpriseId)!
   return { enterName: name, linkman: contact, linkmanTel: phone }
 }
 
-function wasteBehind({ world, body }: Call) {
+export function wasteBehind({ world, body }: Call) {
   return ledger(world).find(({ ewmwb }) => ewmwb && ewmwb === body.ewmwb)
 }
 
-function wasteLabel(call: Call) {
+export function wasteLabel(call: Call) {
   const entry = wasteBehind(call) ?? refuse('没有找到该废物标签')
   const { wastename, wastecode, wastetype, physical, dangerouschar, hazardousName, szsbm, intime, inboundnum, status } = entry
   const waste = wastes(call.world).find(row => row.enterid === entry.enterid && row.wasteName === wastename)
@@ -54,7 +60,7 @@ function wasteLabel(call: Call) {
     safetyMeasure: (dangerouschar ?? '').split(',').map(char => precautions[char]).filter(Boolean).join('；'),
     szsbm,
     intime,
-    inboundnum,
+    inboundnum: weightOf(inboundnum, entry),
     status,
     remark: '',
     ...contactOf(call.world, entry.enterid),
@@ -70,25 +76,25 @@ function actionsOfWaste(call: Call) {
     return []
   const { id, enterName } = entry
   return [
-    { actionTime: entry.intime, enterName, actionType: '贮存入库', actionNum: entry.inboundnum, remark: entry.storage },
+    { actionTime: entry.intime, enterName, actionType: '贮存入库', actionNum: weightOf(entry.inboundnum, entry), remark: entry.storage },
     ...outbounds(call.world).flatMap(({ outtime, wasteResult }) => wasteResult
       .filter(row => row.id === id)
-      .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用处置', actionNum: outNum, remark: '' }))),
-    ...manifests(call.world).flatMap(manifest => transferOf(manifest, id)),
+      .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用处置', actionNum: weightOf(outNum, entry), remark: '' }))),
+    ...manifests(call.world).flatMap(manifest => transferOf(manifest, entry)),
   ].sort((a, b) => a.actionTime.localeCompare(b.actionTime))
 }
 
 /** The hand-over and the reception of what a manifest took from an entry; a refused one took nothing. */
-function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entryId: string) {
+function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entry: StockEntry) {
   const steps = [
     { actionTime: ltime, enterName: cunitname, actionType: '转移出库' },
     { actionTime: jtime, enterName: junitname, actionType: '接受办结' },
   ]
-  const picks = wasteList.flatMap(({ wasteChildren }) => wasteChildren).filter(({ accountId }) => accountId === entryId)
+  const picks = wasteList.flatMap(({ wasteChildren }) => wasteChildren).filter(({ accountId }) => accountId === entry.id)
   return status === '7'
     ? []
     : picks.flatMap(({ outNumber }) => steps.flatMap(({ actionTime, ...step }) =>
-        actionTime ? { ...step, actionTime, actionNum: String(outNumber), remark: `联单${paperno}` } : []))
+        actionTime ? { ...step, actionTime, actionNum: weightOf(outNumber, entry), remark: `联单${paperno}` } : []))
 }
 
 /** Both kinds of facilities that carry a label, with the method of each. */
@@ -99,7 +105,7 @@ function labelledFacilities(world: World) {
   ]
 }
 
-function facilityLabel({ world, body }: Call) {
+export function facilityLabel({ world, body }: Call) {
   const facility = labelledFacilities(world).find(({ id }) => facilityLabelOf(id) === body.ssewmwb) ?? refuse('没有找到该设施标签')
   const kinds: Record<string, string> = { R: '1', D: '2' }
   return {

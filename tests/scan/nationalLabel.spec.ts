@@ -1,0 +1,36 @@
+import { expect, test } from '../app'
+
+test('a national label shows what its waste is, can be scanned from the screen, and leads to the ledger', async ({ app, phone }) => {
+  await app.signIn('warehouse', 'belmar', 'warehouse')
+  await app.showCode('{"ewmwb":"EWM10009"}')
+  await app.tap('国家标签')
+  await app.isAt('printLabel')
+  await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
+
+  const second = await phone('producer', 'belmar', 'productwaste')
+  await second.lookAt(app.screen.getByRole('img', { name: '二维码' }))
+  await second.tap('扫一扫')
+  await second.isAt('wasteInfoFromScan')
+  await expect(second.screen.getByText('废酸洗液')).toBeVisible()
+
+  await app.tap('台账信息')
+  await expect(app.screen.getByText(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)).toBeVisible()
+  await app.tap('返回')
+  await app.tap('返回')
+  await app.isAt('warehouse')
+
+  // Barrels are weighed.
+  await app.showCode('{"ewmwb":"EWM10005"}')
+  await app.tap('国家标签')
+  await expect(app.screen.getByText('0.72吨')).toBeVisible()
+})
+
+test('a national label without a manifest says so; hazards are drawn in their order', async ({ app, server }) => {
+  server.reply('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
+  await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })
+  await expect(app.screen.getByRole('listitem')).toHaveCount(3)
+  expect(await app.screen.getByRole('listitem').evaluateAll(signs => signs.map(sign => sign.ariaLabel))).toEqual(['毒性', '腐蚀性', '易燃性'])
+  await app.tap('转移联单')
+  await app.answer('该二维码关联的联单信息不存在')
+  await app.isAt('printLabel')
+})
