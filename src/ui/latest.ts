@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { shallowRef } from 'vue'
 import { onEntered } from '../shell/router'
 
 /**
@@ -6,14 +6,8 @@ import { onEntered } from '../shell/router'
  * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`. A late reply to an earlier question is dropped.
  */
 export function latest<T>(request: () => Promise<T>) {
+  const answer = shallowRef<T>()
   let questions = 0
-  const answer = shallowReactive({
-    value: undefined as T | undefined,
-    async ask() {
-      answer.value = undefined
-      await renew()
-    },
-  })
 
   async function renew() {
     const mine = ++questions
@@ -27,6 +21,11 @@ export function latest<T>(request: () => Promise<T>) {
     }
   }
 
+  function ask() {
+    answer.value = undefined
+    return renew()
+  }
+
   onEntered(renew)
-  return answer
+  return Object.assign(answer, { ask })
 }

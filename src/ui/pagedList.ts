@@ -1,5 +1,5 @@
 import type { MaybeRefOrGetter } from 'vue'
-import { reactive, toRaw, toValue } from 'vue'
+import { computed, reactive, toRaw, toValue } from 'vue'
 import { $webhttp } from '../shell/http'
 import { holdScreen } from '../shell/router'
 import { latest } from './latest'
@@ -19,8 +19,8 @@ export interface PagedRows<T> {
   state: 'waiting' | 'loading' | 'failed' | 'complete'
   /** The filter of the present search. What was typed since takes no part in the list. */
   searched: any
-  /** What the rows of the present search add up to. */
-  totals?: { value?: string | string[] | null }
+  /** What the rows of the present search add up to, where the list tells it. */
+  totals?: string
   /** Starts again at page 1 with what the filter holds now. */
   search: () => Promise<void>
   /** Loads the next page, unless one is on its way. */
@@ -132,6 +132,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
 
   holdScreen()
   const sums = totals && latest(() => totals(list.searched))
-  list.totals = sums
+  if (sums)
+    Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
   return list
 }

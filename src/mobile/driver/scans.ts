@@ -1,5 +1,5 @@
 import { popup, toast } from '../../shell/layers'
-import { rebuild } from '../../shell/router'
+import { renew } from '../../shell/router'
 import { scan } from '../../ui/scan'
 
 /** The text of the code that the driver scans; nothing when he cancels or the camera fails, which he is told. */
@@ -15,5 +15,5 @@ export async function scanned() {
 /** What a code should have led to may have changed meanwhile, so the home counts again. */
 export async function refuseCode(reason: string) {
   await popup(reason)
-  rebuild()
+  renew()
 }
