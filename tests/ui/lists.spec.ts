@@ -12,13 +12,13 @@ function asked({ seen }: Server) {
     .map(({ path, body }) => [path.replace('/tranManifest/', ''), body.status, body.unitname])
 }
 
-/** A producer with many manifests that wait for a driver, the last one first. */
+/** A producer with many manifests that wait for a driver. */
 function fillWorld(server: Server, edition: Edition, count: number) {
   const kept = manifests(server.world(edition))
   const model = kept.find(({ enterid }) => enterid === 'E1001')!
   const copies = Array.from({ length: count }, (_, index) => ({ ...model, id: `M${index}`, paperno: `NR${index}`, status: '0', createDate: `2027-01-01 00:00:${index}` }))
   kept.splice(0, kept.length, ...copies)
-  return copies
+  return kept
 }
 
 async function scrollToRow(app: App, row: number) {
@@ -64,24 +64,27 @@ test('a list is found as it was left, with what has changed since; opened from t
 })
 
 test('of a long list the rows around the place are renewed, and none is lost or stands twice', async ({ app, server }) => {
-  fillWorld(server, 'pelvar', 130)
+  const rows = fillWorld(server, 'pelvar', 130)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   await scrollToRow(app, 104)
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
   const top = await topOf(app, paperno)
   await lookAtDetail(app, paperno)
   server.seen.splice(0)
+  const above = rows.findIndex(row => row.paperno === paperno) - 1
+  rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')
   await expect.poll(() => asked(server).length).toBeGreaterThan(0)
   const [page, size] = asked(server)[0][0].split('/').map(Number)
   expect(size).toBeLessThanOrEqual(100)
   expect((page - 1) * size).toBeLessThan(104)
   expect(page * size).toBeGreaterThan(104)
-  expect(await topOf(app, paperno)).toBe(top)
-  await scrollToRow(app, 129)
+  await expect(cards(app).filter({ hasText: paperno })).toBeVisible()
+  await expect.poll(() => topOf(app, paperno)).toBeCloseTo(top!, 0)
+  await scrollToRow(app, 131)
   await expect(app.screen.getByText('没有更多了')).toBeVisible()
   const numbers = await cards(app).getByRole('heading').allTextContents()
-  expect(new Set(numbers).size).toBe(130)
+  expect(new Set(numbers).size).toBe(132)
 })
 
 test('a success without data is an empty list', async ({ app, server }) => {

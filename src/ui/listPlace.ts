@@ -1,0 +1,42 @@
+import type { PagedRows } from './pagedList'
+import { nextTick } from 'vue'
+import { idOf } from './pagedList'
+
+/** How many rows are drawn and laid out together. */
+export const partSize = 10
+
+/** What scrolls an element. */
+export function scrollerOf({ parentElement }: HTMLElement): HTMLElement {
+  return !parentElement || /auto|scroll/.test(getComputedStyle(parentElement).overflowY) ? parentElement ?? document.body : scrollerOf(parentElement)
+}
+
+/** Renews the rows around the place. What the user looks at stays where it is, also when rows came or went above it. */
+export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'rows' | 'refresh'>, box: HTMLElement) {
+  const scroller = scrollerOf(box)
+  const parts = () => [...box.querySelectorAll(':scope > .rows')]
+  const topOf = (element: Element) => element.getBoundingClientRect().top + scroller.scrollTop
+
+  const { top, bottom } = scroller.getBoundingClientRect()
+  const isInSight = (element: Element) => element.getBoundingClientRect().bottom > top && element.getBoundingClientRect().top < bottom
+  // Rows of parts out of sight are not laid out, and would be for the question.
+  const seen = parts().flatMap((part, number) => !isInSight(part)
+    ? []
+    : [...part.children].map((element, row) => ({ element, index: number * partSize + row })).filter(({ element }) => isInSight(element)))
+  const places = seen.map(({ element, index }) => ({ id: idOf(list.rows[index]), top: topOf(element) }))
+
+  // The browser would do some of this by itself, but not all.
+  scroller.style.overflowAnchor = 'none'
+  try {
+    await list.refresh([seen[0]?.index ?? 0, seen.at(-1)?.index ?? 0])
+    await nextTick()
+    const indexes = new Map(list.rows.map((row, index) => [idOf(row), index]))
+    const lasting = places.find(({ id }) => id && indexes.has(id))
+    if (lasting && scroller.scrollTop) {
+      const index = indexes.get(lasting.id)!
+      scroller.scrollTop += topOf(parts()[Math.floor(index / partSize)].children[index % partSize]) - lasting.top
+    }
+  }
+  finally {
+    scroller.style.overflowAnchor = ''
+  }
+}
