@@ -11,9 +11,9 @@ export function reportHandOver(manifest: Manifest) {
 }
 
 /** After a failure only the server knows which steps were taken: his list is asked for again, and whether he is still under way. */
-export function orAskAgain<T>(step: Promise<T>, list: { more: () => Promise<void> }) {
+export function orAskAgain<T>(step: Promise<T>, list: { refresh: () => Promise<unknown> }) {
   step.catch(() => {
-    list.more()
+    list.refresh()
     followDriver()
   })
   return step
