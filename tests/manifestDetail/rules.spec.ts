@@ -4,6 +4,7 @@ import { numberCode } from '../../src/mobile/driver/route/numberCode'
 import { stepsOf } from '../../src/mobile/driver/route/steps'
 import { received } from '../../src/mobile/driver/route/waste'
 import { isInside, pointsOf } from '../../src/records/points'
+import { linesOf } from '../../src/ui/facts'
 
 test('the code of a manifest holds its number, without leading zeros', () => {
   const cases: [resPaperno: string | null | undefined, paperno: string, code: string][] = [
@@ -52,7 +53,7 @@ test('a manifest shows the steps that it has taken', () => {
 })
 
 test('whether the operator found a difference', () => {
-  const told = (discrepancies?: unknown) => new Map(received({ discrepancies } as WasteLine)).get('是否存在重大差异')
+  const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, received)).get('是否存在重大差异')
   expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
   expect([told(''), told()]).toEqual(['', undefined])
 })
