@@ -16,6 +16,7 @@ declare module 'vue' {
     Card: typeof import('./ui/Card.vue')['default']
     ChoiceField: typeof import('./ui/ChoiceField.vue')['default']
     ChosenCard: typeof import('./ui/ChosenCard.vue')['default']
+    ChosenSum: typeof import('./ui/ChosenSum.vue')['default']
     DateField: typeof import('./ui/DateField.vue')['default']
     DispatchForm: typeof import('./ui/DispatchForm.vue')['default']
     FactRows: typeof import('./ui/FactRows.vue')['default']

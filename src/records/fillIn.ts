@@ -22,13 +22,16 @@ export function newLine({ id, pkId, ...waste }: PlanWaste, { resPlanNo }: Transf
   }
 }
 
-/** Choosing a unit also chooses the transport mode, where the plan fixes it. */
-export function carriedBy(unit: TransportUnit): Partial<Manifest> {
-  const mode = String(unit.isConduit ?? '')
+const modeOf = (unit?: TransportUnit) => String(unit?.isConduit ?? '')
+
+/** Choosing a unit also chooses the transport mode, where the plan fixes it. That mode goes with its unit; one that the user chose stays. */
+export function carriedBy(unit: TransportUnit, { isConduit: chosen }: Partial<Manifest> = {}, earlier?: TransportUnit): Partial<Manifest> {
+  const mode = modeOf(unit) || (modeOf(earlier) === String(chosen ?? '') ? '' : chosen)
   return {
     manageTranUnitId: unit.tranEnterId,
     ...transportFields(unit),
-    ...mode && { isConduit: mode, isGreen: mode },
+    isConduit: mode,
+    isGreen: mode,
   }
 }
 

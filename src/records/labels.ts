@@ -70,6 +70,7 @@ export interface Labelled {
   wastecode: string
   enterid?: string
   ewmwb?: string
+  unit?: string
 }
 
 /** What a scanned label must be, besides one of the listed waste. */

@@ -72,6 +72,9 @@ export interface TransportUnit {
 
 export const isAcrossProvinces = ({ tranType }: TransferPlan) => is(tranType, 2)
 
+/** Where the wastes of a plan or of a request are listed, by the type of the plan or of a manifest that was filled from it. */
+export const wastesOf = (type?: Code) => is(type, 2) ? '/tBasManageDiscussWaste' : '/tManageTranplanWaste'
+
 /** Producer and operator of a manifest, from its plan. */
 export function planFields(plan: TransferPlan) {
   return {

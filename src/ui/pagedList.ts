@@ -108,6 +108,8 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       if (mine !== turn)
         return
       const present = reply?.result ?? []
+      // What was chosen in an earlier search may have changed since.
+      chosen?.renew(present, present)
       append(take(present))
       reached = (page + 1) * length
       list.total = Number(reply?.recordCount ?? 0)

@@ -1,9 +1,11 @@
 import type { Demands, Labelled, WasteLabel } from '../records/labels'
+import type { Code } from '../records/manifest'
 import { watchEffect } from 'vue'
 import { labelProblem } from '../records/labels'
+import { unitName } from '../records/quantities'
 import { readScanned } from '../records/scanned'
 import { $webhttp } from '../shell/http'
-import { busy, toast } from '../shell/layers'
+import { busy, message, toast } from '../shell/layers'
 import { useChosen } from './chosen'
 import { scan } from './scan'
 import { wholeList } from './wholeList'
@@ -13,13 +15,18 @@ interface Choice<T> extends Demands {
   load: () => Promise<T[]>
   /** Ids of those that were chosen before. */
   earlier?: string[]
+  /** Only what is kept in this unit can be added up. */
+  unit?: Code
 }
 
+const isOther = '与所选择废物不一致，请确认联单中填领的废物信息'
+
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
-export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demands }: Choice<T>) {
+export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
   const list = wholeList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
   const chosen = useChosen<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string | undefined>()
+  const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
 
   /** Chooses records as a scan of their labels does, and gives all rows with these on top. */
   function take(rows: T[], isTaken: (row: T) => boolean) {
@@ -33,6 +40,8 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demand
 
   /** The label of a record that is given back can be scanned again. */
   function toggle(row: T) {
+    if (!chosen.has(row) && !fits(row))
+      return void message(isOther)
     chosen.toggle(row)
     if (!chosen.has(row))
       scanned.delete(row.xtbh)
@@ -60,10 +69,12 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], ...demand
     const isListed = (row: T) => row.ewmwb === ewmwb
     if (!ewmwb || !first)
       return '扫码失败'
-    const { data, message } = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
-    const problem = data ? labelProblem(data, first, demands, scanned.has(data.dataId)) : message
+    const { data, message: reason } = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
+    const problem = data ? labelProblem(data, first, demands, scanned.has(data.dataId)) : reason
     if (problem || !list.rows.some(isListed))
       return problem || '扫码失败'
+    if (!list.rows.filter(isListed).every(fits))
+      return `扫码失败！${isOther}`
     list.rows = take(list.rows, isListed)
     return '扫码成功'
   }

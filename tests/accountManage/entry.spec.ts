@@ -57,6 +57,27 @@ test('another waste keeps what was typed and drops the facilities that don\'t ta
     await expect(app.screen.getByLabel(field)).toHaveValue('')
 })
 
+test('a typed handler stays when another waste is chosen, and the back key finds the form as it was left', async ({ app, page }) => {
+  await app.signIn('producer', 'belmar', 'toWasteList')
+  const field = (name: string) => app.screen.getByLabel(name)
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await field('运送部门经办人').fill('钱进')
+  await app.choose('生产设施名称', '液压冲压生产线')
+  await field('产生部门经办人').fill('李四')
+  await field('废物俗称').click()
+  await app.screen.getByRole('heading', { name: '废活性炭' }).click()
+  await expect(field('生产设施名称')).toHaveValue('喷漆房')
+  await expect(field('产生部门经办人')).toHaveValue('李四')
+  await expect(field('运送部门经办人')).toHaveValue('钱进')
+
+  await page.goBack()
+  await app.isAt('toWasteList')
+  await page.goBack()
+  await expect(field('废物俗称')).toHaveValue('废矿物油')
+  await expect(field('生产设施名称')).toHaveValue(/液压冲压生产线/)
+  await expect(field('运送部门经办人')).toHaveValue('钱进')
+})
+
 test('the arrow leads home from the picker too, and no way leads back into the form', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap('添加入库台账')

@@ -22,6 +22,27 @@ test('what was chosen stands once, before and after a search, and holds one wast
   await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
 })
 
+test('tonnes and barrels are no one disposal; what is no longer chosen leaves it', async ({ app, server }) => {
+  const entries = [['甲1', '3'], ['甲2', '2'], ['甲3', '3']].map(([id, unit]) => ({ id, unit, batchnumber: id, wastecode: '900-249-08', wastename: '废矿物油', surplus: '0.7' }))
+  server.reply(pageOne, { code: 200, data: { recordCount: 3, result: entries } })
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  const entry = (batchnumber: string) => app.screen.getByRole('checkbox').filter({ hasText: batchnumber })
+  await entry('甲1').click()
+  await entry('甲2').click()
+  await app.answer('自处置出库选择的废物不一致')
+  await entry('甲3').click()
+  await expect(app.screen.getByText('已选2份1.4吨')).toBeVisible()
+
+  await app.tap('自处置出库')
+  const rows = app.screen.getByRole('checkbox')
+  await rows.first().click()
+  await app.tap('删除')
+  await expect(rows).toHaveCount(1)
+  await expect(rows).toBeChecked()
+  await app.tap('删除')
+  await expect(rows).toHaveCount(0)
+})
+
 test('the stock comes page by page; a page that fails is asked for again by a tap', async ({ app, server }) => {
   server.reply(pageTwo, { status: 503 })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')

@@ -36,8 +36,11 @@ test('a plan tells why nothing can be filled from it', () => {
   expect(obstaclesOf({ surplus: null }, 'ostrel')).toEqual([])
 })
 
-test('a transport unit brings its transport mode only where the plan fixes one', () => {
-  const unit = { tranEnterId: 'E3001' } as Parameters<typeof carriedBy>[0]
-  expect(carriedBy({ ...unit, isConduit: 1 })).toMatchObject({ isConduit: '1', isGreen: '1' })
-  expect(carriedBy({ ...unit, isConduit: '' })).not.toHaveProperty('isConduit')
+test('a transport mode that the plan fixes goes with its unit, and one that the user chose stays', () => {
+  const free = { tranEnterId: 'E3001' } as Parameters<typeof carriedBy>[0]
+  const piped = { ...free, isConduit: 1 }
+  expect(carriedBy(piped, { isConduit: '0' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
+  expect(carriedBy(free, { isConduit: '1' }, piped)).toMatchObject({ isConduit: '', isGreen: '' })
+  expect(carriedBy(free, { isConduit: '0' }, piped)).toMatchObject({ isConduit: '0', isGreen: '0' })
+  expect(carriedBy(free, { isConduit: '1' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
 })

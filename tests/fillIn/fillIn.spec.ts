@@ -74,6 +74,7 @@ test('where the server reports by itself, the list of manifests opens, and no wa
   await fileTwoWastes(app)
   await app.answer('联单提交成功！')
   await app.isAt('tranmanifest')
+  await expect(app.screen.locator('.card').first()).toContainText('待派遣')
   expect(server.requests(save)).toMatchObject([twoWastes])
   await page.goBack()
   await app.isAt('add')
@@ -94,6 +95,8 @@ test('a refused manifest keeps all that was typed, and can be sent again', async
   await app.answer('联单提交成功！')
   const [first, , last] = server.requests(save)
   expect(last).toEqual(first)
+  await app.isAt('tranmanifest')
+  await expect(app.screen.locator('.card').first()).toContainText('待派遣')
 })
 
 test('a battery transfer point fills in from its own plans', async ({ app, server }) => {

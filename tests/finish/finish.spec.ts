@@ -143,6 +143,8 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap('移入联单管理')
   await app.tap('联单办结')
+  await judge(app, '危险废物2', '拒收')
+  await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.tap('办结')
   await app.answer('请先结束运输再进行办结')
   await app.tap('结束运输')
@@ -165,6 +167,8 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await app.tap('联单办结')
   await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
   await expect(app.screen.getByText('青A3D021')).toBeVisible()
+  // What was filled in before the transport ended waited for this.
+  await expect(waste(app, '危险废物2').getByLabel('差异描述')).toHaveValue('桶内有液体')
 })
 
 test('waste from the operator\'s own remote warehouse is finished as soon as its transport is ended, and nothing is reported', async ({ app, page, server }) => {

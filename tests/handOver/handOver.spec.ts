@@ -2,7 +2,7 @@ import type { Edition } from '../../server/editions'
 import type { App, Server } from '../app'
 import { ledger } from '../../server/families/ledger'
 import { manifests } from '../../server/families/manifests'
-import { planWasteNamed } from '../../server/families/plans'
+import { approvedRequests, planWasteNamed, requestWastes } from '../../server/families/plans'
 import { leftOf } from '../../server/families/planUse'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
@@ -180,6 +180,25 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await app.tap('返回')
   await app.tap('返回')
   await app.isAt('tranmanifest')
+})
+
+test('a manifest across provinces takes further wastes of its request, up to what is left there, and none in another unit', async ({ app, server }) => {
+  const world = server.world('pelvar')
+  const request = approvedRequests(world).find(({ enterId }) => enterId === 'E1001')!
+  const [oil] = dispatched(server, 'pelvar').wasteList
+  Object.assign(dispatched(server, 'pelvar'), { tranManifestType: '2', planno: request.planNo, wasteList: [{ ...oil, wastename: '其他', wastecode: '900-000-00' }] })
+  const [,, other] = requestWastes(world).filter(({ planNo }) => planNo === request.planNo)
+  const entries = ['3', '2'].map(unit => ({ xtbh: unit, unit, wastename: other.wasteName, wastecode: other.wasteCode, surplus: '900' }))
+  server.reply('/accountInbound/getAccountList', { code: 200, data: entries })
+
+  await openHandOver(app, server, 'pelvar')
+  await app.tap('增加转移废物')
+  await cardOf(app, other.wasteName).getByRole('button', { name: '选中废物' }).click()
+  await app.screen.getByRole('checkbox', { name: /900桶/ }).click()
+  await app.answer('与所选择废物不一致，请确认联单中填领的废物信息')
+  await app.screen.getByRole('checkbox', { name: /900吨/ }).click()
+  await app.tap('选择完毕')
+  await app.answer(/转移量大于计划剩余量/)
 })
 
 test('a scanned manifest loads its wastes first, and without them leads back', async ({ app, server }) => {

@@ -32,7 +32,7 @@ export async function loadFacilitiesFor(line: ReceivedLine) {
 export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
   loadPermitKind(choices, buslicense)
   for (const line of lines) {
-    line.storageLocationList = []
+    line.storageLocationList ??= []
     loadReports(line, enterid)
   }
 }
@@ -47,7 +47,7 @@ async function loadReports(line: ReceivedLine, enterId?: string) {
   const about = { enterId, wasteName: line.wastename, wasteCode: line.wastecode, status: '1' }
   const reports = await $webhttp.post<{ reportName: string }[] | null>('/tBasCerFactory/list', about)
   line.factoryList = reports?.length ? reports : await mayStayUntested() ? [{ reportName: '未检测说明' }] : []
-  line.reportName = line.factoryList[0]?.reportName ?? ''
+  line.reportName ||= line.factoryList[0]?.reportName ?? ''
 }
 
 const mayStayUntested = () => $webhttp.post<boolean>('/tBasCerFactory/getNoCheckReport')

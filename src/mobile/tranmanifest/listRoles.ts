@@ -57,7 +57,7 @@ const listRoles: Record<string, ListRole> = {
   cfqy: { home: 'productwaste', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse' }) },
   cfqydb: { roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1, isGreen: '0' }) },
   jyqy: { home: 'disposalunit', roleType: 'jydw', selects: ({ query }, { edition }) => ({ jenterid: query, status: '', ...edition === AppType.OSTREL ? { dataSource: 'onuse' } : {} }) },
-  jyqyOut: { home: 'disposalunit', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1 }) },
+  jyqyOut: { home: 'disposalunit', roleType: 'wxfwcsy', selects: ({ query, status }) => ({ enterid: query, dataSource: 'onuse', status: status ?? 1 }) },
   jyqydb: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 4 }) },
   jyqytoday: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 5, jtime: today() }) },
   ysqy: { home: 'transport', roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query, status: 0 }) },

@@ -1,0 +1,14 @@
+import type { Manifest, WasteLine } from '../../records/manifest'
+import { reactive } from 'vue'
+
+const receptions = new Map<string, object[]>()
+
+/** What is filled in for a manifest. It waits while its transport is ended and reported, or the operator looks elsewhere. */
+export function receptionOf<Line extends object>({ id }: Manifest, wastes: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
+  const isWeighed = wastes?.some(({ receivingno }) => receivingno)
+  if (isWeighed || !receptions.has(id))
+    receptions.set(id, reactive((wastes ?? []).map(begin)))
+  return receptions.get(id) as Line[]
+}
+
+export const endReception = ({ id }: Manifest) => receptions.delete(id)
