@@ -4,7 +4,10 @@ export default {
   appId: 'cn.example.wastesupervision',
   appName: '危险废物转移监管',
   webDir: 'dist',
+  server: { errorPath: 'outdated.html' },
   android: {
+    // What the build is made for. An older one shows the page above.
+    minWebViewVersion: 94,
     // Else positions stop coming after five minutes behind a locked screen.
     useLegacyBridge: true,
     adjustMarginsForEdgeToEdge: 'auto',

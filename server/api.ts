@@ -14,7 +14,7 @@ export interface Call {
 export type Handler = (call: Call) => unknown
 
 interface Route {
-  method: 'GET' | 'POST'
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE'
   path: string
   handler: Handler
   open: boolean
@@ -24,6 +24,8 @@ interface Route {
 export interface Api {
   get: (path: string, handler: Handler, open?: 'open') => void
   post: (path: string, handler: Handler, open?: 'open') => void
+  put: (path: string, handler: Handler) => void
+  delete: (path: string, handler: Handler) => void
   /** A paged list: answers `path/{page}/{size}` from all the rows that match. */
   list: (path: string, rows: (call: Call) => object[]) => void
 }
@@ -51,6 +53,8 @@ export function api(): Api & { routes: Route[] } {
     routes,
     get: add('GET'),
     post,
+    put: add('PUT'),
+    delete: add('DELETE'),
     list: (path, rows) => post(`${path}/:page{[0-9]+}/:size{[0-9]+}`, call => pageOf(rows(call), call.params)),
   }
 }

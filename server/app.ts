@@ -10,6 +10,7 @@ import { accountNamed } from './people'
 import { createWorld } from './world'
 
 export interface Seen {
+  method: string
   path: string
   body: Record<string, any>
   token?: string
@@ -55,7 +56,7 @@ export function createApp() {
         const body = await bodyOf(c)
         const token = c.req.header('authorization')
         const called = c.req.path.slice(`/${edition}/${base}`.length)
-        remember({ path: called, body, token })
+        remember({ method, path: called, body, token })
 
         const instead = canned.get(called)?.shift()
         await instead?.after
@@ -86,7 +87,9 @@ export function createApp() {
     app,
     world,
     /** The bodies that a path was sent, oldest first. */
-    requests: (path: string) => seen.filter(request => request.path === path).map(({ body }) => body),
+    requests: (path: string, method?: Seen['method']) => seen
+      .filter(request => request.path === path && (!method || request.method === method))
+      .map(({ body }) => body),
     seen,
     /** The next request to the path gets this answer. */
     reply: (path: string, answer: Canned) => canned.set(path, [...canned.get(path) ?? [], answer]),

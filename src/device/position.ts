@@ -12,16 +12,20 @@ export interface Position extends Place {
   time: number
 }
 
+const refused = 1
 const tooLate = 3
 
-/** Where the phone is. Rejects with a reason that can be shown. */
+/** Where the phone is. Rejects with a reason that can be shown; `tellFailure` does, with the way to the setting. */
 export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place> {
   return new Promise((resolve, reject) => {
     if (!navigator.geolocation)
       return reject(new Error('不支持该定位方法'))
     navigator.geolocation.getCurrentPosition(
       ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
-      ({ code }) => reject(new Error(code === tooLate ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！')),
+      ({ code }) => reject(Object.assign(
+        new Error(code === tooLate ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！'),
+        code === refused ? { name: 'NotAllowedError' } : {},
+      )),
       { enableHighAccuracy: true, timeout, maximumAge },
     )
   })

@@ -7,7 +7,7 @@ import { scan } from './scan'
 
 /** Scans the provincial label of a waste or a facility and shows what stands behind it. From another code the way leads to `home`. */
 export async function toScanTranProvince(home: string) {
-  const text = await scan().catch(() => void toast('扫码错误'))
+  const text = await scan()
   if (!text)
     return
   const { ewmwb, ssewmwb } = readScanned(text) ?? {}

@@ -6,7 +6,7 @@ import { scan } from './scan'
 
 /** Scans a national code and shows the manifest, the facility or the waste behind it. The codes of manifests differ in what they call the number. */
 export async function toScanTran(numberName: 'paperno' | 'countryPlanNo' = 'paperno') {
-  const text = await scan().catch(() => void toast('扫描验证失败。'))
+  const text = await scan()
   if (!text)
     return
   const { [numberName]: ldbh, ssewmwb, ewmwb } = readScanned(text) ?? {}

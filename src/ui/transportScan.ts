@@ -24,7 +24,7 @@ export async function scanHandOver(enterid: string): Promise<Manifest | undefine
 }
 
 async function scanDriver<T>(read: (text: string) => T | null, isRight: (code: T) => unknown) {
-  const text = await scan().catch(() => '')
+  const text = await scan()
   if (text === null)
     return void toast('取消扫码')
   const code = read(text)

@@ -48,7 +48,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
   }
 
   async function toWasteScan() {
-    const text = await scan().catch(() => void toast('扫码错误'))
+    const text = await scan()
     if (text)
       toast(await busy('加载中', takeByLabel(readScanned(text)?.ewmwb)))
   }

@@ -86,12 +86,12 @@ for (const [title, leave] of Object.entries(waysOut)) {
   })
 }
 
-test('without leave to use the camera the scan fails and says so', async ({ app }) => {
+test('a refused camera is named, with the way to the setting, and the scan ends', async ({ app }) => {
   await app.signIn('outlet', 'R37')
   await app.page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('Permission denied', 'NotAllowedError'))
   })
   await app.tap('扫一扫')
-  await expect(app.page.getByText('扫描验证失败。')).toBeVisible()
-  await expect(app.page.getByRole('dialog')).toHaveCount(0)
+  await app.answer('没有使用相机的权限，请在浏览器的网站设置中允许后重试。')
+  await expect(app.page.locator('.layer')).toHaveCount(0)
 })

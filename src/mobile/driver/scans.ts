@@ -4,7 +4,7 @@ import { scan } from '../../ui/scan'
 
 /** The text of the code that the driver scans; nothing when he cancels or the camera fails, which he is told. */
 export async function scanned() {
-  const text = await scan().catch(() => '')
+  const text = await scan()
   if (text === null)
     toast('取消扫码')
   else if (!text)

@@ -1,0 +1,42 @@
+import { Buffer } from 'node:buffer'
+import { expect, test } from '../app'
+
+test('a photo goes out small enough for a weak line', async ({ app, page, server }) => {
+  await app.signIn('producer', 'dunmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('贮存设施', '废油储罐')
+  const photo = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 4000 })
+    const pen = canvas.getContext('2d')!
+    for (let y = 0; y < 4000; y += 8)
+      pen.fillRect(0, y, 3000 * Math.random(), 4)
+    return canvas.toDataURL('image/jpeg', 1).split(',')[1]
+  })
+  const original = Buffer.from(photo, 'base64')
+  await app.screen.getByLabel('液位计照片').setInputFiles({ name: '液位计.jpeg', mimeType: 'image/jpeg', buffer: original })
+
+  const path = '/upFile/uploadWaterMeasureFile'
+  await expect.poll(() => server.requests(path)).toHaveLength(1)
+  const file: File = server.requests(path)[0].file
+  expect(file).toMatchObject({ name: '液位计.jpg', type: 'image/jpeg' })
+  expect(file.size).toBeLessThan(original.length / 3)
+  const sides = await page.evaluate(async (bytes) => {
+    const { width, height } = await createImageBitmap(new Blob([new Uint8Array(bytes)]))
+    return [width, height]
+  }, [...new Uint8Array(await file.arrayBuffer())])
+  expect(sides).toEqual([1440, 1920])
+})
+
+test('a photo comes from the camera or from the album, as the user says', async ({ app, page }) => {
+  await app.signIn('producer', 'dunmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('贮存设施', '废油储罐')
+  const field = app.screen.getByLabel('液位计照片')
+  for (const [source, capture] of [['拍照', ''], ['图库上传', null]] as const) {
+    const chooser = page.waitForEvent('filechooser')
+    await field.click()
+    await app.answer('请选择上传类型', source)
+    await chooser
+    expect(await field.getAttribute('capture')).toBe(capture)
+  }
+})
