@@ -36,7 +36,6 @@ declare module 'vue' {
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
     Picture: typeof import('./ui/Picture.vue')['default']
     PlanOffers: typeof import('./ui/PlanOffers.vue')['default']
-    PrintedLabel: typeof import('./ui/PrintedLabel.vue')['default']
     PrivacyText: typeof import('./ui/PrivacyText.vue')['default']
     Publications: typeof import('./ui/Publications.vue')['default']
     QrCode: typeof import('./ui/QrCode.vue')['default']

@@ -8,9 +8,9 @@ export const now = () => dayjs().format(timeForm)
 
 export const today = () => dayjs().format(dateForm)
 
-/** A server's time, in milliseconds or as a text with or without a fraction, in the form of the records. */
+/** A server's time, in milliseconds (as a number or a text) or as a date-time with or without a fraction, in the form of the records. */
 export function changeDateValue(value?: string | number | null) {
-  const time = dayjs(value || null)
+  const time = dayjs(/^\d{12,}$/.test(String(value)) ? Number(value) : value || null)
   return time.isValid() ? time.format(timeForm) : String(value ?? '')
 }
 

@@ -28,6 +28,31 @@ export interface WasteLabel {
   status: string
 }
 
+/** What a national waste label leads to. */
+export interface NationalLabel {
+  /** The code of the label itself. */
+  ewmwb: string
+  /** The enterprise where the waste arose. */
+  enterid: string
+  /** Hazard characteristics: codes, joined by ",". */
+  wxtx?: string | null
+  /** Name, category, code and form of the waste. */
+  fwmc?: string
+  fwlb?: string
+  fwdm?: string
+  xt?: string
+  /** What it consists of, what of that is harmful, and what to heed. */
+  zycf?: string
+  yhcf?: string
+  zysx?: string
+  /** Digital identification code. */
+  szsbm?: string
+  csrq?: string
+  /** Tonnes. */
+  zl?: string
+  bz?: string
+}
+
 /** What was done with a labelled waste. */
 export interface WasteAction {
   actionTime: string
@@ -61,6 +86,14 @@ export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? '
 
 /** The hazard characteristics of a waste in words; unknown codes are left out. */
 export const dangerNames = (codes?: string | null) => (codes ?? '').split(',').map(code => dangers[code]).filter(Boolean).join(',')
+
+/** The hazard characteristics that have a sign of their own. */
+const pictured = ['C', 'R', 'T', 'I'] as const
+
+export type Pictured = typeof pictured[number]
+
+/** The signs of a printed label, in its own order; it has room for the first five characteristics. */
+export const pictogramsOf = (codes?: string | null) => (codes ?? '').split(',').slice(0, 5).flatMap(code => pictured.find(known => known === code) ?? [])
 
 /** A ledger record whose waste may carry a label. */
 export interface Labelled {

@@ -32,9 +32,12 @@ export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
 export const hasRole = (role: string) => currentRoles().includes(role)
 
+/** Whose authorities work from the role hub. */
+export const hubProvinces = ['11', '14', '23', '46', '54', '66']
+
 /** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */
-export function worksNationally({ homeAddress, userType }: User, hubProvinces: string[]) {
-  const isOutside = userType === '1' && !hubProvinces.some(province => homeAddress?.startsWith(province))
+export function worksNationally({ homeAddress, userType }: User, provinces = hubProvinces) {
+  const isOutside = userType === '1' && !provinces.some(province => homeAddress?.startsWith(province))
   return homeAddress === '000000' || isOutside
 }
 

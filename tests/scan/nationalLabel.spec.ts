@@ -1,4 +1,9 @@
+import type { User } from '../../src/shell/session'
+import { homeOfLabels } from '../../src/mobile/scan/goback'
 import { expect, test } from '../app'
+
+for (const [homeAddress, home] of [['460100', 'department'], ['320500', 'nationaldepartment'], ['000000', 'nationaldepartment']])
+  test(`a regulator of ${homeAddress} comes back to ${home}`, () => expect(homeOfLabels({ homeAddress, userType: '1' } as User)).toBe(home))
 
 test('a national label shows what its waste is, can be scanned from the screen, and leads to the ledger', async ({ app, phone }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
@@ -28,8 +33,7 @@ test('a national label shows what its waste is, can be scanned from the screen, 
 test('a national label without a manifest says so; hazards are drawn in their order', async ({ app, server }) => {
   server.reply('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
   await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })
-  await expect(app.screen.getByRole('listitem')).toHaveCount(3)
-  expect(await app.screen.getByRole('listitem').evaluateAll(signs => signs.map(sign => sign.ariaLabel))).toEqual(['毒性', '腐蚀性', '易燃性'])
+  await expect(app.screen.getByRole('figure')).toHaveText('危险特性毒性腐蚀性易燃性')
   await app.tap('转移联单')
   await app.answer('该二维码关联的联单信息不存在')
   await app.isAt('printLabel')

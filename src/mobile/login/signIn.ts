@@ -38,15 +38,13 @@ export function storeSignIn({ user, roleIds, token }: SignIn) {
 
 export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
 
-const hubProvinces = ['11', '14', '23', '46', '54', '66']
-
 /** Where the national edition leads a user whose home is not the role hub. */
 export function homeOf(user: User, roles: string[]) {
   const isAssessed = roles.length === 1 && roles[0] === 'gfhkhqy'
   const managesAssessments = roles[0] === 'ADMIN_ROLE' && user.type === '1' && user.account.startsWith('gfh')
   if (isAssessed || managesAssessments)
     return 'specificationIndex'
-  return worksNationally(user, hubProvinces) ? 'nationaldepartment' : 'rolepage'
+  return worksNationally(user) ? 'nationaldepartment' : 'rolepage'
 }
 
 export async function openHome({ user, roleIds }: SignIn) {

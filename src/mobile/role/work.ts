@@ -1,13 +1,11 @@
 import type { User } from '../../shell/session'
 import { open } from '../../shell/router'
-import { currentRoles, currentUser, worksNationally } from '../../shell/session'
+import { currentRoles, currentUser, hubProvinces, worksNationally } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
-
-const hubProvinces = ['11', '14', '23', '46', '54', '66', '41']
 
 /** Where the national edition's work tab leads; nowhere for an administrator. */
 export function workScreenOf(user: User, roles: string[]) {
-  if (worksNationally(user, hubProvinces))
+  if (worksNationally(user, [...hubProvinces, '41']))
     return 'nationaldepartment'
   return roles[0]?.includes('ADMIN_ROLE') ? null : 'rolepage'
 }
