@@ -8,16 +8,16 @@ export interface NamedField {
   isFaulty: boolean
 }
 
-/** What messages and fields say all the same. */
-const usual = /请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu
+/** What a text says without the words that messages and fields share. */
+const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
 const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数/
 
 /** The field that a message names, though seldom word for word. Where it asks for something else, the first faulty one. */
 export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T | undefined {
-  const said = text.replace(usual, '')
+  const said = core(text)
   let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
   for (const field of fields) {
-    const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(name.replace(usual, ''), said)))
+    const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
     const likely = near > 0.3 && field.isFaulty ? near + 1 : near
     if (likely > nearest)
       [named, nearest] = [field, likely]
@@ -31,6 +31,7 @@ function shareOf(name: string, text: string) {
   return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
 }
 
+const fields = '.van-field, .slot'
 const forms = '.card, [role="dialog"], .screen'
 
 /**
@@ -49,27 +50,29 @@ export function wayToField(text: string, within?: Element) {
     const field = fieldNamed(text, fieldsOf(form))
     if (field)
       enter(field.element)
+    else
+      within?.scrollIntoView()
   }
 }
 
 /** A card or sheet with fields of its own, in which the user tapped; else the whole screen. */
 function formAround(tapped: Element) {
   let form = tapped.closest(forms)
-  while (form && !form.querySelector('.van-field'))
+  while (form && !form.querySelector(fields))
     form = form.parentElement?.closest(forms) ?? null
   return form
 }
 
 function fieldsOf(form: Element) {
-  const elements = [...form.querySelectorAll<HTMLElement>('.van-field')].filter(element => element.offsetParent && !element.closest('.filter'))
+  const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('.filter'))
   return elements.map((element) => {
     const control = controlOf(element)
     const isEmpty = control ? !control.value : !element.querySelector('[aria-checked="true"]')
     return {
       element,
-      label: element.querySelector('.van-field__label')?.textContent ?? '',
+      label: element.querySelector('.van-field__label, .label')?.textContent ?? '',
       placeholder: control?.placeholder,
-      isFaulty: element.matches('.van-field--error') || (isEmpty && !!element.querySelector('.van-field__label--required')),
+      isFaulty: element.matches('.van-field--error') || !!element.querySelector('.missing') || (isEmpty && !!element.querySelector('.van-field__label--required')),
     }
   })
 }

@@ -30,3 +30,22 @@ test('after a failed check the cursor is in the field that is named; a server\'s
   await expect(quantity).not.toBeFocused()
   expect(server.requests('/accountInbound/save')).toMatchObject([{ inboundnum: '0.75' }])
 })
+
+test('of several wastes with the same fields, the user is led to the one that was checked', async ({ app }) => {
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  await app.screen.getByRole('button', { name: '联单填领' }).first().click()
+  for (const waste of ['废切削液', '废活性炭'])
+    await app.screen.getByRole('checkbox').filter({ hasText: waste }).click()
+  await app.tap('详情填领')
+  await app.choose('运输单位', '丙运危险品运输有限公司')
+  const [first, second] = [1, 2].map(number => app.screen.locator('section').filter({ hasText: `废物信息${number}` }).first())
+  for (const [part, quantity] of [[first, '0.5'], [second, '9999']] as const) {
+    await part.getByLabel('移出量').fill(quantity)
+    await part.getByLabel('包装类型').click()
+    await app.screen.getByRole('option', { name: '圆桶' }).click()
+    await part.getByLabel('包装数量').fill('1')
+  }
+  await app.tap('提交联单')
+  await app.answer('移出量应小于计划剩余量!')
+  await expect(second.getByLabel('移出量')).toBeFocused()
+})
