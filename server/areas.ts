@@ -30,3 +30,6 @@ export function areaTree(prefix = ''): AreaNode[] {
 
 /** The names of an area and of those around it, as addresses begin. */
 export const fullNameOf = (area: string) => levelsOf(area).map(code => names[code] ?? '').join('')
+
+/** Whether an area is this one or lies in it; everything lies in "000000". */
+export const isWithin = (area: string, outer: string) => area.startsWith(outer.replace(/(?:00)+$/, ''))

@@ -1,5 +1,7 @@
 import type { Call } from './api'
 import type { World } from './world'
+import { isWithin } from './areas'
+import { enterpriseOf } from './people'
 
 export const tonnes = '3'
 export const barrels = '2'
@@ -7,6 +9,14 @@ export const barrels = '2'
 /** The rows of the enterprise that asks. */
 export function ownRows<T extends { enterid: string }>(rows: (world: World) => T[], { world, account }: Call) {
   return rows(world).filter(({ enterid }) => enterid === account.enterprise)
+}
+
+/** An enterprise sees its own rows, an authority those of the enterprises in the area that it asks for, within its own. */
+export function inSight<T extends { enterid: string }>(rows: T[], { world, account, body }: Call) {
+  if (!account.authority)
+    return rows.filter(({ enterid }) => enterid === account.enterprise)
+  const areas = [enterpriseOf(world, account.enterprise)!.area, body.areaCode ?? '']
+  return rows.filter(({ enterid }) => areas.every(area => isWithin(enterpriseOf(world, enterid)?.area ?? '', area)))
 }
 
 /** Whether a row holds the texts that were asked for in these fields; an empty one doesn't narrow. */

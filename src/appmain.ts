@@ -3,6 +3,7 @@ import disposalunit from './mobile/disposalunit'
 import driver from './mobile/driver'
 import driverRoute from './mobile/driver/route'
 import driverTake from './mobile/driver/take'
+import enterpriseLedgers from './mobile/enterpriseLedgers'
 import knowledge from './mobile/knowledge'
 import notice from './mobile/notice'
 import productwaste from './mobile/productwaste'
@@ -31,4 +32,5 @@ export const areas = [
   warehouse,
   notice,
   knowledge,
+  enterpriseLedgers,
 ]

@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { refuse } from '../api'
 import { holds, ownRows } from '../rows'
 import { table } from '../world'
-import { wastes } from './wastes'
+import { catalogue, wastes } from './wastes'
 
 export interface Facility {
   id: string
@@ -40,7 +40,13 @@ export interface StoreFacility extends Facility {
   places: string[]
 }
 
-export const productionFacilities = table((): ProductionFacility[] => [
+/** The enterprises of which no facility is listed have one production line and one store each. */
+function withOthers<T extends Facility>(listed: T[], usual: (enterid: string) => T): T[] {
+  const others = new Set(catalogue.map(({ enterid }) => enterid).filter(id => !listed.some(({ enterid }) => enterid === id)))
+  return [...listed, ...[...others].map(usual)]
+}
+
+export const productionFacilities = table((): ProductionFacility[] => withOthers([
   { id: 'MF1001', enterid: 'E1001', facilityNo: 'MF0001', facilityName: '数控加工中心', wasteCodes: ['900-006-09', '900-249-08', '900-041-49'] },
   { id: 'MF1002', enterid: 'E1001', facilityNo: 'MF0002', facilityName: '液压冲压生产线（二车间东侧）', wasteCodes: ['900-249-08', '900-218-08'] },
   { id: 'MF1003', enterid: 'E1001', facilityNo: 'MF0003', facilityName: '喷漆房', wasteCodes: ['900-039-49', '900-041-49'] },
@@ -51,7 +57,7 @@ export const productionFacilities = table((): ProductionFacility[] => [
   { id: 'MF2101', enterid: 'E2002', facilityNo: 'MF0001', facilityName: '铅膏熔炼炉' },
   { id: 'MF5001', enterid: 'E5002', facilityNo: 'MF0001', facilityName: '电池集中转运库' },
   { id: 'MF6001', enterid: 'E6001', facilityNo: 'MF0001', facilityName: '异地仓库收货区' },
-])
+], enterid => ({ id: `MF${enterid}`, enterid, facilityNo: 'MF0001', facilityName: '1号生产线' })))
 
 export const selfDisposalFacilities = table((): SelfDisposalFacility[] => [
   { id: 'ZL1001', enterid: 'E1001', facilityNo: 'ZL0001', facilityName: '废油离心再生装置', facilityType: 'R9', facilityAbility: '120', wasteCodes: ['900-249-08', '900-218-08', '900-006-09'] },
@@ -61,7 +67,7 @@ export const selfDisposalFacilities = table((): SelfDisposalFacility[] => [
   { id: 'ZL2101', enterid: 'E2002', facilityNo: 'ZL0001', facilityName: '铅渣回炉装置', facilityType: 'R4', facilityAbility: '1500' },
 ])
 
-export const storeFacilities = table((): StoreFacility[] => [
+export const storeFacilities = table((): StoreFacility[] => withOthers([
   store('E1001', 'TS1001', '危险废物贮存库', ['A01', 'A02', 'B01']),
   store('E1001', 'TS1002', '废油储罐', ['1号罐', '2号罐'], { storagetype: '贮存罐区', wasteCodes: ['900-249-08', '900-006-09', '336-064-17'] }),
   store('E1001', 'TS1003', '二车间危险废物临时贮存点（喷漆房西侧雨棚下）', ['北侧', '南侧'], { storagetype: '贮存点', wasteCodes: ['900-041-49', '900-039-49'] }),
@@ -79,7 +85,7 @@ export const storeFacilities = table((): StoreFacility[] => [
   store('E4002', 'TS4101', '医疗废物中转库', ['1号冷库', '2号冷库']),
   store('E5002', 'TS5001', '电池集中转运库', ['完整电池区', '破损电池区']),
   store('E6001', 'TS6001', '异地仓库1号库', ['1排', '2排', '3排']),
-])
+], enterid => store(enterid, `TS${enterid}`, '危险废物贮存库', ['A区', 'B区'])))
 
 function store(enterid: string, id: string, facilityname: string, places: string[], more: Partial<StoreFacility> = {}): StoreFacility {
   return {

@@ -1,12 +1,15 @@
+import type { LedgerEntry } from '../../src/records/ledger'
 import type { LedgerPick, WasteLine } from '../../src/records/manifest'
 import type { Call } from '../api'
-import type { StockEntry } from './ledger'
+import type { World } from '../world'
 import type { KeptLine, KeptManifest } from './manifests'
+import type { Inbound, Stock } from './stock'
 import { now } from '../../src/records/dates'
 import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { newId } from '../world'
+import { clearings } from './clearings'
 import { ledger } from './ledger'
 import { provincialNumber } from './manifestNumbers'
 import { isMedical, manifests } from './manifests'
@@ -59,8 +62,12 @@ function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): Ke
   return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
 }
 
-/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. Waste that leaves as it arises, and medical waste, are in none so far. */
-const ledgers: Record<string, typeof ledger | null> = { 1: null, 6: null }
+/** What ledgers tell of each entry. */
+type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { enterid: string }
+type Ledger = (world: World, without?: KeptManifest) => Entry[]
+
+/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. Medical waste is in none so far. */
+const ledgers: Record<string, Ledger | null> = { 1: clearings, 6: null }
 
 export function handOver(call: Call) {
   const { world, body } = call
@@ -88,7 +95,7 @@ function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteLis
 }
 
 /** What the operator reads of a batch when he receives it. */
-function batchOf(entries: StockEntry[], { accountId }: LedgerPick) {
+function batchOf(entries: Entry[], { accountId }: LedgerPick) {
   const { batchnumber, packagenum, ewmwb } = entries.find(({ id }) => id === accountId)!
   return { batchnumber, packagenum, ewmwb }
 }

@@ -1,6 +1,7 @@
 import type { Family } from '../api'
 import { carriers } from './carriers'
 import { codes } from './codes'
+import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
@@ -35,6 +36,7 @@ export const families: Family[] = [
   wasteFamily,
   facilities,
   ledgerFamily,
+  enterpriseLedgers,
   ledgerPicks,
   labels,
   nationalLabels,

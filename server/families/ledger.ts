@@ -9,6 +9,7 @@ import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { barrels, holds, ownRows } from '../rows'
 import { newId, table } from '../world'
+import { stored } from './enterpriseLedgers'
 import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
 import { checkQuantity, demandStock, withStock } from './stock'
 
@@ -99,8 +100,11 @@ function stock(call: Call) {
     .sort((a, b) => b.intime.localeCompare(a.intime))
 }
 
+/** Regulators read the ledgers of their area. */
+const entriesFor = (call: Call) => call.account.authority ? stored(call) : stock(call)
+
 function totals(call: Call) {
-  const rows = stock(call)
+  const rows = entriesFor(call)
   const inBarrels = rows.filter(({ unit }) => unit === barrels)
   const inTonnes = rows.filter(({ unit }) => unit !== barrels)
   const sums = (field: 'inboundnum' | 'surplus') => `${add(...inTonnes.map(row => row[field]))}吨，${add(...inBarrels.map(row => row[field]))}桶`
@@ -119,7 +123,7 @@ function saveOutbound(call: Call) {
 
 export const ledgerFamily: Family = (business) => {
   business.post('/accountInbound/save', save)
-  business.list('/accountInbound', stock)
+  business.list('/accountInbound', entriesFor)
   business.post('/accountInbound/queryAccountInboundList', totals)
   business.post('/accountInbound/saveAccountOutbound', saveOutbound)
 }

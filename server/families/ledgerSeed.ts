@@ -6,6 +6,7 @@ import { timeForm } from '../../src/records/dates'
 import { wasteFields } from '../../src/records/waste'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
+import { table } from '../world'
 import { productionFacilities, selfDisposalFacilities, storeFacilities, takes } from './facilities'
 import { catalogue } from './wastes'
 
@@ -44,7 +45,7 @@ const stored: Stored[] = [
   { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '4.5', daysAgo: 3 },
   { enterid: 'E1002', wastename: '含铬废液', inboundnum: '2.2', daysAgo: 8 },
   { enterid: 'E1002', wastename: '废镀槽滤芯', inboundnum: '12', daysAgo: 15, unlabelled: true },
-  { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '6.1', disposed: '5.0', daysAgo: 40 },
+  { enterid: 'E1002', wastename: '电镀污泥', inboundnum: '6.1', disposed: '5', daysAgo: 40 },
   { enterid: 'E1002', wastename: '废矿物油', inboundnum: '0.3', daysAgo: 47 },
   { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: '18.4', daysAgo: 2 },
   { enterid: 'E2001', wastename: '废水处理污泥', inboundnum: '7.5', daysAgo: 11 },
@@ -58,6 +59,19 @@ const stored: Stored[] = [
   { enterid: 'E6001', wastename: '废矿物油', inboundnum: '5', daysAgo: 7 },
   { enterid: 'E6001', wastename: '废活性炭', inboundnum: '1.2', daysAgo: 16 },
   { enterid: 'E6001', wastename: '废油漆桶', inboundnum: '80', daysAgo: 33 },
+  { enterid: 'E1003', wastename: '废机油', inboundnum: '0.18', daysAgo: 0 },
+  { enterid: 'E1003', wastename: '废铅蓄电池', inboundnum: '0.24', daysAgo: 13 },
+  { enterid: 'E1004', wastename: '涂料废渣', inboundnum: '1.65', daysAgo: 0 },
+  { enterid: 'E1004', wastename: '废清洗溶剂', inboundnum: '0.92', daysAgo: 9 },
+  { enterid: 'E1005', wastename: '浮选药剂包装桶', inboundnum: '44', daysAgo: 5 },
+  { enterid: 'E1007', wastename: '含油污泥', inboundnum: '12.6', daysAgo: 0 },
+  { enterid: 'E1007', wastename: '废催化剂', inboundnum: '3.85', daysAgo: 21 },
+  { enterid: 'E1008', wastename: '废脱硝催化剂', inboundnum: '28', daysAgo: 36 },
+  { enterid: 'E1009', wastename: '油漆漆渣', inboundnum: '2.1', daysAgo: 7 },
+  { enterid: 'E1010', wastename: '含铜蚀刻废液', inboundnum: '5.4', daysAgo: 0 },
+  { enterid: 'E1011', wastename: '含铅污泥', inboundnum: '7.7', daysAgo: 3 },
+  { enterid: 'E1012', wastename: '抗生素菌渣', inboundnum: '16.5', daysAgo: 1 },
+  { enterid: 'E1013', wastename: '炼钢除尘灰', inboundnum: '42', daysAgo: 2 },
 ]
 
 /** The numbers that an entry gets when it is recorded. */
@@ -74,14 +88,15 @@ export function numbersOf(id: string, wastecode: string, day: Dayjs) {
 
 export const labelOf = (entryId: string) => `EWM${entryId}`
 
-export function entrySeed(world: World): KeptEntry[] {
+/** What the ledger held at first; it stays as it was. */
+export const entrySeed = table((world): KeptEntry[] => {
   return stored.map(({ enterid, wastename, inboundnum, daysAgo, unlabelled }, index) => {
     const waste = catalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
     const isHere = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && takes(row, waste.wasteCode)
     const store = storeFacilities(world).find(isHere)!
     const { facilityName, facilityNo } = productionFacilities(world).find(isHere)!
     const { contact } = enterpriseOf(world, enterid)!
-    const time = world.seeded.subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0)
+    const time = daysAgo ? world.seeded.subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0) : world.seeded
     return {
       ...numbersOf(String(10001 + index), waste.wasteCode, time),
       ...unlabelled ? { szsbm: '', ewmwb: '' } : {},
@@ -104,7 +119,7 @@ export function entrySeed(world: World): KeptEntry[] {
       sourceData: 'APP',
     }
   })
-}
+})
 
 /** The entry from which a quantity was handed over. */
 export function entryHandedOver(world: World, enterid: string, wastename: string, quantity: string) {

@@ -6,10 +6,12 @@ import { timeForm } from '../../src/records/dates'
 import { lineFields } from '../../src/records/plan'
 import { receivedAt, shippedFrom } from '../../src/records/warehouse'
 import { barrels } from '../rows'
+import { clearedByManifest, keptClearings } from './clearings'
 import { entryHandedOver } from './ledgerSeed'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
 import { approvedRequests, numberOfPlan, plans, planWastes, requestWastes } from './plans'
+import { drivers } from './transport'
 import { warehouses } from './warehouses'
 
 interface Filed {
@@ -58,6 +60,14 @@ const filed: Filed[] = [
   { plan: '5002', wastes: { 废铅蓄电池: '6.1' }, status: '1', daysAgo: 3, dataSource: '2' },
 ]
 
+/** What other producers hand over month by month, so that periods can be compared. */
+const everyMonth: Filed[] = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Filed[] => [
+  { plan: '1201', wastes: { 含油污泥: String(12.5 + month % 4) }, status: '5', daysAgo: 10 + 30 * month, driver: 'D3201' },
+  { plan: '1202', wastes: { 涂料废渣: String(1.2 + month % 3), 废清洗溶剂: '0.85' }, status: '5', daysAgo: 17 + 30 * month, driver: 'D3201' },
+  { plan: '1203', wastes: { 抗生素菌渣: String(15 + month % 5) }, status: '5', daysAgo: 24 + 30 * month, driver: 'D3201' },
+  ...month === 1 ? [{ plan: '2001', wastes: { 焚烧飞灰: '19.2' }, status: '5', daysAgo: 44, driver: 'D3201' }] : [],
+])
+
 /** Only one edition has remote warehouses. */
 const fromAndToWarehouses: Filed[] = [
   { plan: '6001', wastes: { 废油漆桶: '80' }, status: '1', daysAgo: 2, dataSource: '8', warehouse: shippedFrom },
@@ -66,7 +76,7 @@ const fromAndToWarehouses: Filed[] = [
 ]
 
 export function manifestSeed(world: World): KeptManifest[] {
-  return [...filed, ...world.edition === 'belmar' ? fromAndToWarehouses : []]
+  return [...filed, ...world.edition === 'belmar' ? fromAndToWarehouses : [], ...everyMonth]
     .map((row, index) => manifest(world, row, String(20001 + index)))
     .sort((a, b) => b.createDate.localeCompare(a.createDate))
 }
@@ -80,6 +90,7 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
   const times = timesOf(world, row)
   const numbered = { id, countrycode: plan.countyCode }
   const paperno = provincialNumber(numbered)
+  const driver = drivers(world).find(({ driverid }) => driverid === (row.driver ?? 'D3101'))!
   return {
     id,
     pkId: id,
@@ -92,8 +103,8 @@ function manifest(world: World, row: Filed, id: string): KeptManifest {
     sendstatus: row.reported === undefined ? reportedAt[Number(row.status)] : row.reported || '0',
     driverRefuse: null,
     ...planBlock(plan),
-    ...carrierBlock(world, 'E3001'),
-    ...Number(row.status) > 0 ? crewBlock(world, row.driver ?? 'D3101') : {},
+    ...carrierBlock(world, driver.enterid),
+    ...Number(row.status) > 0 ? crewBlock(world, driver) : {},
     ...times,
     ...row.warehouse?.(warehouses(world)[0]),
     ...row.more,
@@ -112,7 +123,7 @@ function timesOf({ seeded }: World, { status, daysAgo }: Filed) {
     [field, first.add(last.diff(first) * step / (taken || 1), 'millisecond').format(timeForm)])) as { createDate: string, starttime?: string }
 }
 
-function line(world: World, { status, wastes }: Filed, { enterId, tranType, planNo }: TransferPlan, name: string, keys: { manifestId: string, paperno: string, pkId: string }): KeptLine {
+function line(world: World, { status, wastes, dataSource }: Filed, { enterId, tranType, planNo }: TransferPlan, name: string, keys: { manifestId: string, paperno: string, pkId: string }): KeptLine {
   const planned = (tranType === '2' ? requestWastes : planWastes)(world).find(row => row.planNo === planNo && row.wasteName === name)!
   const outnum = wastes[name]
   const packagenumber = planned.unit === barrels ? outnum : String(Math.ceil(Number(outnum)))
@@ -127,7 +138,7 @@ function line(world: World, { status, wastes }: Filed, { enterId, tranType, plan
     outnum,
     containertype: '1',
     packagenumber,
-    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber) }] : [],
+    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource === '1') }] : [],
     ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
   }
 }
@@ -136,9 +147,9 @@ function received(selfwastename: string, receptionmass: string, packnum: string,
   return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 
-/** From the entry of the storage ledger that gave it, else from one that is long gone. */
-function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string) {
-  const entry = entryHandedOver(world, enterId, name, quantity)
+/** From the entry of the ledger that gave it, else from one that is long gone. */
+function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string, isCleared: boolean) {
+  const entry = isCleared ? keptClearings(world).find(({ id }) => id === clearedByManifest) : entryHandedOver(world, enterId, name, quantity)
   return entry
     ? { accountId: entry.id, batchnumber: entry.batchnumber, packagenum: entry.packagenum, ewmwb: entry.ewmwb }
     : { accountId: `${enterId}${name}`, batchnumber: `RK${world.seeded.subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }

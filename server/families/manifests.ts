@@ -4,6 +4,7 @@ import type { Account } from '../people'
 import type { World } from '../world'
 import type { Driver } from './transport'
 import { refuse } from '../api'
+import { isWithin } from '../areas'
 import { enterpriseOf } from '../people'
 import { table } from '../world'
 import { manifestSeed } from './manifestSeed'
@@ -85,8 +86,8 @@ export function isVisible(call: Call, manifest: KeptManifest) {
   const { account, world } = call
   if (!account.authority)
     return manifest.yenterid === account.enterprise || parties.producer.is(call, manifest) || parties.operator.is(call, manifest)
-  const area = enterpriseOf(world, account.enterprise)!.area.replace(/(?:00)+$/, '')
-  return [manifest.countrycode, manifest.jcountrycode].some(code => code.startsWith(area))
+  const { area } = enterpriseOf(world, account.enterprise)!
+  return [manifest.countrycode, manifest.jcountrycode].some(code => isWithin(code, area))
 }
 
 export function visibleManifest(call: Call, key: unknown) {

@@ -75,6 +75,8 @@ export const permits = table(world => [
   permit(world, 'E2001', '6602010012', [2022, 2032], { version: '3' }),
   permit(world, 'E2001', '6602010007', [2016, 2022], { isEnable: '0' }),
   permit(world, 'E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
+  permit(world, 'E2003', '6602020006', [2023, 2028], { cerbasetype: '2' }),
+  permit(world, 'E2004', '9902010021', [2020, 2030]),
 ])
 
 function methods(licenseNo: string, enterId: string, rows: [ApprovedMethod['type'], string, string, ApprovedMethod['dangerormedical']?][]): ApprovedMethod[] {
@@ -96,12 +98,16 @@ export const approvedMethods = table(() => [
     ['2', 'R9', '10000'],
     ['3', 'S', '3000'],
   ]),
+  ...methods('6602020006', 'E2003', [['2', 'R5', '20000']]),
+  ...methods('9902010021', 'E2004', [['1', 'D10', '45000'], ['1', 'D1', '60000']]),
 ])
 
 /** The permit under which an operator receives waste now. */
 export function permitOf(world: World, enterId: string) {
   return permits(world).find(row => row.enterId === enterId && row.isEnable === '1')
 }
+
+export const isOperator = (world: World, enterId: string) => !!permitOf(world, enterId)
 
 export const permitFamily: Family = (business) => {
   business.post('/tCerCerbase/list', ({ world, body }) => permits(world).filter(row => holds(row, body, 'licenseNo', 'enterId', 'isEnable')))

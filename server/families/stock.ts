@@ -4,6 +4,7 @@ import type { KeptLine, KeptManifest } from './manifests'
 import { add, isQuantity, isWhole, subtract } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { barrels } from '../rows'
+import { keptClearings, selfClearings } from './clearings'
 import { outbounds } from './ledger'
 import { isMedical, manifests } from './manifests'
 
@@ -42,7 +43,10 @@ export function withdrawals(world: World, without?: KeptManifest): Withdrawal[] 
     .flatMap(manifest => manifest.wasteList
       .flatMap(({ wasteChildren }) => wasteChildren)
       .map(({ accountId, outNumber }) => ({ entryId: accountId, quantity: outNumber, manifest })))
-  return [...disposed, ...transferred]
+  const cleared = keptClearings(world)
+    .filter(({ id }) => selfClearings(world).some(({ produceIds }) => produceIds.includes(id)))
+    .map(({ id, inboundnum }) => ({ entryId: id, quantity: inboundnum }))
+  return [...disposed, ...cleared, ...transferred]
 }
 
 /** Entries of a ledger with what is left of each. To the manifest `without`, what it has set aside itself is there too. */

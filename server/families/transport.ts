@@ -93,6 +93,7 @@ export const drivers = table(() => [
   driver('D3104', '阿卜杜热合曼·买买提吐尔逊', '13800010004'),
   driver('D3105', '许停', '13800010005', { dispatch: '0', driverovertime: '2024-03-31 00:00:00' }),
   driver('D2101', '潘海', '13800020011', { enterid: 'E2001' }),
+  driver('D3201', '郭平', '13800010021', { enterid: 'E3002', platenumber: '青B7K301' }),
 ])
 
 function escort(pkId: string, escortname: string, escorttel: string, more: Partial<Escort> = {}): Escort {
@@ -117,6 +118,7 @@ export const escorts = table(() => [
   escort('P3103', '古丽米热·阿卜杜克热木', '13800011003'),
   escort('P3104', '石休', '13800011004', { enable: '0', licenseTime: '2024-03-31 00:00:00' }),
   escort('P2101', '江随', '13800021001', { enterid: 'E2001' }),
+  escort('P3201', '水生', '13800011021', { enterid: 'E3002' }),
 ])
 
 function car(id: string, platenumbe: string, transportCarType: Car['transportCarType'], capacity: number, more: Partial<Car> = {}): Car {
@@ -146,6 +148,7 @@ export const cars = table(() => [
   car('C3107', '青A5Y901', '3', 1500),
   car('C3108', '青A5Y916', '3', 800, { tranlicense: '' }),
   car('C2101', '青B1H200', '2', 9800, { enterid: 'E2001', owner: '乙港环保处置有限公司' }),
+  car('C3201', '青B7K301', '2', 18000, { enterid: 'E3002', owner: '乙港安达危险品运输有限公司' }),
 ])
 
 function trailer(id: string, platenumbe: string, capacity: number): Trailer {

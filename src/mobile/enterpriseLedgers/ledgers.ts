@@ -1,0 +1,171 @@
+import type { CodeTable } from '../../records/codes'
+
+/** What a line of a card or a field of the filter is called, the field behind it, and the labels of its codes. */
+export type Line = [label: string, field: string, codes?: CodeTable | 'czlyfs']
+
+export interface Ledger {
+  /** On two lines. */
+  label: string
+  /** The paged list, and the request that adds it up. */
+  path: string
+  sums: string
+  /** What tells it from its neighbours behind the same path. */
+  fixed?: Record<string, string>
+  /** Fields of the request that no filter sets. */
+  blank?: string[]
+  /** The fields of the request for its first and last day. */
+  days?: [string, string]
+  /** What its dates are those of. */
+  event: string
+  texts: Line[]
+  selects: Line[]
+  /** The lines of a card: the enterprise, the quantity, and the rest. */
+  unit: string
+  quantity: Line
+  lines: Line[]
+}
+
+const clearings = { 1: '立产立清自处置', 2: '立产立清转移', 3: '贮存' }
+const stocks = { 1: '未出库', 2: '部分出库', 3: '全部出库' }
+const origins = { 0: '贮存入库', 2: '经营委外' }
+const clearingStates = { 1: '暂存', 3: '待转移', 4: '已转移', 6: '已利用处置' }
+const manifestKinds = { 0: '正常联单', 1: '立产立清', 3: '补录联单' }
+const receivedStocks = { 0: '未出库', 1: '部分出库', 2: '全部出库' }
+const collections = { 1: '零散收集', 2: '无主危废', 3: '应急收集' }
+const inbounds = { 1: '转移接收入库', 2: '收集入库', 3: '次生入库' }
+
+const waste: Line[] = [['废物俗称', 'wastename'], ['废物代码', 'wastecode']]
+
+const blank = ['code', 'name', 'personsname', 'personstel', 'sysSource']
+
+const outbound: Pick<Ledger, 'path' | 'sums' | 'blank' | 'event' | 'unit' | 'quantity'> = {
+  path: '/accountOutbound',
+  sums: '/accountOutbound/queryOutboundList',
+  blank,
+  event: '出库',
+  unit: 'enterName',
+  quantity: ['出库量', 'outboundnum'],
+}
+
+const received: Pick<Ledger, 'path' | 'sums' | 'days' | 'unit'> = {
+  path: '/tBussInoutaccount',
+  sums: '/tBussInoutaccount/querybussAccountList',
+  days: ['startDate', 'endDate'],
+  unit: 'junitname',
+}
+
+const treated: Pick<Ledger, 'path' | 'sums' | 'event' | 'texts' | 'unit' | 'quantity'> = {
+  path: '/bussUseDisposalAccount',
+  sums: '/bussUseDisposalAccount/queryAccountOutboundList',
+  event: '出库',
+  texts: [['出库批次', 'batchnumber'], ['入库批次', 'inbatchnumber']],
+  unit: 'junitname',
+  quantity: ['出库量', 'outboundnum'],
+}
+
+export const producerLedgers = {
+  accountWasteManage: {
+    label: '产生\n台账',
+    path: '/basProduceDirectory/producePage',
+    sums: '/basProduceDirectory/queryProduceList/1',
+    blank: [...blank, 'status'],
+    event: '产生',
+    texts: [['入库批次', 'batchnumber']],
+    selects: [['产生方式', 'directory', { ...clearings, 4: '转移' }]],
+    unit: 'enterName',
+    quantity: ['产生量', 'inboundnum'],
+    lines: [['产生时间', 'intime'], ...waste, ['去向', 'directory', { ...clearings, 4: '医废' }]],
+  },
+  accountWasteTwo: {
+    label: '贮存入\n库台账',
+    path: '/accountInbound',
+    sums: '/accountInbound/queryAccountInboundList',
+    blank: [...blank, 'directory'],
+    event: '入库',
+    texts: [['入库批次', 'batchnumber'], ['出库批次', 'batchnumberOut']],
+    selects: [['状态', 'status', stocks], ['入库类型', 'data_source', origins]],
+    unit: 'enterName',
+    quantity: ['入库量', 'inboundnum'],
+    lines: [['入库时间', 'intime'], ...waste, ['状态', 'status', stocks], ['类型', 'dataSource', origins]],
+  },
+  accountWasteThree: {
+    label: '立产立\n清台账',
+    path: '/basProduceDirectory/producePage',
+    sums: '/basProduceDirectory/queryProduceList/2',
+    blank: [...blank, 'directory'],
+    fixed: { cleanDirectory: '1,2' },
+    event: '产生',
+    texts: [['入库批次', 'batchnumber']],
+    selects: [['状态', 'status', clearingStates]],
+    unit: 'enterName',
+    quantity: ['自处置/转移量', 'inboundnum'],
+    lines: [['产生时间', 'intime'], ...waste, ['状态', 'status', clearingStates]],
+  },
+  accountWasteFour: {
+    ...outbound,
+    label: '自处置\n出库台账',
+    fixed: { derectory: '2' },
+    texts: [['出库批次', 'batchnumber'], ['入库批次', 'batchnumberIn']],
+    selects: [['利用处置方式', 'storagelocation', 'czlyfs']],
+    lines: [['出库时间', 'outtime'], ...waste, ['利用处置方式', 'storagename']],
+  },
+  accountWasteFive: {
+    ...outbound,
+    label: '转移出\n库台账',
+    fixed: { accountType: 'product', derectory: '1' },
+    texts: [['出库批次', 'batchnumber'], ['入库批次', 'batchnumberIn'], ['联单编号', 'tranManifest']],
+    selects: [['出库类型', 'dataSource', manifestKinds]],
+    lines: [['出库时间', 'outtime'], ...waste, ['出库类型', 'dataSource', manifestKinds]],
+  },
+} satisfies Record<string, Ledger>
+
+export const operatorLedgers = {
+  accountBussManage: {
+    ...received,
+    label: '转移接收\n入库台账',
+    fixed: { sysSource: '1' },
+    event: '入库',
+    texts: [['许可证编号', 'licenseNo'], ['联单编号', 'paperno'], ['产废单位', 'sourcename'], ['入库批次', 'batchnumber']],
+    selects: [['状态', 'status', receivedStocks]],
+    quantity: ['入库量', 'receivednum'],
+    lines: [['入库时间', 'intime'], ...waste, ['许可证编号', 'licenseNo'], ['联单编号', 'paperno'], ['状态', 'status', receivedStocks]],
+  },
+  accountBussTwo: {
+    ...received,
+    label: '收集入\n库台账',
+    fixed: { sysSource: '2' },
+    event: '收集',
+    texts: [['许可证编号', 'licenseNo'], ['来源客户', 'sourcename'], ['入库批次', 'batchnumber']],
+    selects: [['状态', 'status', receivedStocks], ['类型', 'stype', collections]],
+    quantity: ['收集量', 'receivednum'],
+    lines: [['类型', 'stype', collections], ['收集时间', 'intime'], ...waste, ['状态', 'status', receivedStocks]],
+  },
+  accountBussThree: {
+    ...received,
+    label: '次生入\n库台账',
+    fixed: { sysSource: '3' },
+    event: '产生',
+    texts: [['入库批次', 'batchnumber']],
+    selects: [['状态', 'status', receivedStocks]],
+    quantity: ['次生量', 'receivednum'],
+    lines: [['产生时间', 'intime'], ...waste, ['状态', 'status', receivedStocks]],
+  },
+  accountBussFour: {
+    ...treated,
+    label: '利用处置\n出库台账',
+    fixed: { formtype: '1' },
+    selects: [['入库类型', 'sysSource', inbounds], ['利用处置方式', 'disposalmethod', 'czlyfs']],
+    lines: [['出库时间', 'outtime'], ...waste, ['许可证编号', 'xkzbh'], ['利用处置方式', 'disposalmethod']],
+  },
+  accountBussFive: {
+    ...treated,
+    label: '委外单位\n出库台账',
+    fixed: { formtype: '2,3,4' },
+    selects: [['入库类型', 'sysSource', inbounds], ['状态', 'status', { 0: '未出库', 1: '全部出库' }]],
+    lines: [['出库时间', 'outtime'], ...waste],
+  },
+} satisfies Record<string, Ledger>
+
+export type LedgerName = keyof typeof producerLedgers | keyof typeof operatorLedgers
+
+export const ledgers: Record<LedgerName, Ledger> = { ...producerLedgers, ...operatorLedgers }
