@@ -14,6 +14,9 @@ export function changeDateValue(value?: string | number | null) {
   return time.isValid() ? time.format(timeForm) : String(value ?? '')
 }
 
+/** Now, as far as a phone whose clock is late can tell: never before what has happened. */
+export const nowAfter = (earlier?: string | null) => [now(), changeDateValue(earlier)].sort().at(-1)!
+
 /** The date of a date-time. */
 export const changeYearValue = (value?: string | null) => (value ?? '').split(' ')[0]
 

@@ -210,6 +210,13 @@ test('a manifest is not finished before its transport ended', async ({ app, serv
   await expect(time).toHaveValue(new RegExp(`^${thisYear}`))
 })
 
+test('on a phone whose clock is late, a manifest is not finished before its waste has arrived', async ({ app, page, server }) => {
+  const { arrivetime } = twoWastes(server, 'pelvar')
+  await page.clock.install({ time: '2020-01-01' })
+  await openFinish(app, 'pelvar')
+  await expect(app.screen.getByLabel('办结时间')).toHaveValue(arrivetime!.replace(' 0', ' '))
+})
+
 test('waste that was weighed is finished elsewhere', async ({ app, server }) => {
   const manifest = twoWastes(server, 'morvek')
   manifest.wasteList[1].receivingno = 'CZ001'

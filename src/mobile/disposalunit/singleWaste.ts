@@ -1,7 +1,7 @@
 import type { Code, Manifest } from '../../records/manifest'
 import type { Reception } from './reception'
 import { firstFailure } from '../../records/checks'
-import { now } from '../../records/dates'
+import { nowAfter } from '../../records/dates'
 import { is } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { emptyReception, isRefused } from './reception'
@@ -19,8 +19,8 @@ export interface SingleWasteManifest extends Manifest {
   wastetype: string
 }
 
-export function newSingleReception({ id, wasteid }: SingleWasteManifest): SingleReception {
-  return { tranManifwasteId: wasteid, tranManifestId: id, receptiontime: now(), ...emptyReception() }
+export function newSingleReception({ id, wasteid, arrivetime }: SingleWasteManifest): SingleReception {
+  return { tranManifwasteId: wasteid, tranManifestId: id, receptiontime: nowAfter(arrivetime), ...emptyReception() }
 }
 
 /** Stands for a message where the form answers by itself. */
