@@ -1,5 +1,6 @@
 import type { Context } from 'hono'
 import type { World } from './world'
+import { locationService } from './families/locationService'
 import { nationalPage } from './families/nationalPage'
 import { downloadPublished } from './families/publications'
 import { serveFile } from './families/uploads'
@@ -12,6 +13,7 @@ export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
   '/web/upFile/downloadMFile/:id': (world, c) => downloadPublished(world, c.req.param('id')!),
   '/national/indexApp.html': nationalPage,
+  ...locationService,
   '/download': (_, c) => c.html('<!doctype html><meta charset="utf-8"><title>新版应用</title><p>这里下载新版应用。演示系统没有安装包。'),
   '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),
   '/map/boundary': (_, c) => boundary(c),

@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
 import { editions } from './editions'
+import { trackedNumber } from './families/locationService'
 import { demoPassword } from './people'
 import { firstEnterprises, shownAccounts } from './peopleSeed'
 import { scanCodes, typedTexts } from './scanCodes'
@@ -77,6 +78,9 @@ export function startPage(port: number) {
 
 <h2>管理部门</h2>
 <div class="tiles">${links(true)}</div>
+
+<h2>不用账号</h2>
+<p>在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填 <kbd>${trackedNumber()}</kbd></p>
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>

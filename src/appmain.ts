@@ -5,6 +5,7 @@ import driverRoute from './mobile/driver/route'
 import driverTake from './mobile/driver/take'
 import enterpriseLedgers from './mobile/enterpriseLedgers'
 import knowledge from './mobile/knowledge'
+import nationalTran from './mobile/nationalTran'
 import notice from './mobile/notice'
 import productwaste from './mobile/productwaste'
 import fillIn from './mobile/productwaste/fillIn'
@@ -24,6 +25,7 @@ export const areas = [
   driverTake,
   fillIn,
   handOver,
+  nationalTran,
   productwaste,
   role,
   tranmanifest,

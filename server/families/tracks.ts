@@ -57,13 +57,16 @@ function savePoint({ world, body }: Call) {
   const driver = driverNamed(world, body.driveruserid)
   if (!driver || driver.drivertel !== body.drivertel)
     refuse('司机与手机号码不一致')
-  const place: Place = [Number(body.longitude), Number(body.latitude)]
-  if (!place.every(degrees => degrees && Math.abs(degrees) <= 180))
-    refuse('位置不正确')
+  const place = placeOf(body)
   const time = body.time || now()
   manifests(world)
     .filter(manifest => isDrivenBy(manifest, driver) && wasMoving(manifest, time))
     .forEach(({ id }) => addPoint(world, id, { place, time }))
+}
+
+export function placeOf({ longitude, latitude }: Record<string, unknown>): Place {
+  const place: Place = [Number(longitude), Number(latitude)]
+  return place.every(degrees => degrees && Math.abs(degrees) <= 180) ? place : refuse('位置不正确')
 }
 
 /** Positions that were taken without a network come later than the end of the transport. */
@@ -72,7 +75,7 @@ function wasMoving({ status, starttime, arrivetime }: KeptManifest, time: string
 }
 
 /** A phone that got no answer sends its point again, and some come later than newer ones. */
-function addPoint(world: World, manifestId: string, point: TrackPoint) {
+export function addPoint(world: World, manifestId: string, point: TrackPoint) {
   if (!trackOf(world, manifestId))
     tracks(world).push({ manifestId, points: [] })
   const { points } = trackOf(world, manifestId)!

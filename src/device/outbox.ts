@@ -68,7 +68,8 @@ async function sendAll(address: string) {
 async function isTaken(letter: Letter) {
   try {
     const { code } = await send(letter.address, 'post', letter.record)
-    if (code === '200')
+    // Not every service that takes positions answers with a code.
+    if (['200', ''].includes(code))
       return true
     letter.refusals++
   }

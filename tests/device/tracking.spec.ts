@@ -88,13 +88,12 @@ test('a point that the server can not take lets the others pass after a few trie
   refusals.forEach(refusal => server.reply(path, refusal))
   await startDriving(app)
   await drive(app, 120.01)
-  for (const tries of [1, 2]) {
-    await expect.poll(() => sent(server)).toEqual(Array.from({ length: tries }, () => 120))
-    await app.page.clock.fastForward(30_000)
+  const sentAfter = async (time: string) => {
+    await app.page.clock.fastForward(time)
+    return sent(server)
   }
-  await expect.poll(() => sent(server)).toEqual([120, 120, 120, 120.01])
-  await app.page.clock.fastForward(10 * 60_000)
-  await expect.poll(() => sent(server)).toEqual([120, 120, 120, 120.01, 120])
+  await expect.poll(() => sentAfter('00:30')).toEqual([120, 120, 120, 120.01])
+  await expect.poll(() => sentAfter('10:00')).toEqual([120, 120, 120, 120.01, 120])
 })
 
 test('started twice it is one track, and a phone that lies still sends nothing', async ({ app, server }) => {

@@ -1,0 +1,14 @@
+import { Device } from '@capacitor/device'
+import { $locals } from '../../shell/locals'
+import { ask } from '../../shell/send'
+import { serverInfo } from '../../shell/settings'
+
+/** Tells the location service once which phone will send positions. What fails is tried again at the next visit. */
+export async function reportDevice() {
+  if ($locals.getObject('firstuser'))
+    return
+  const [{ model, platform, osVersion, manufacturer, isVirtual, webViewVersion }, { identifier }] = await Promise.all([Device.getInfo(), Device.getId()])
+  const firstuser = { model, platform, uuid: identifier, version: osVersion, manufacturer, isVirtual: String(isVirtual), serial: 'unknown', webViewVersion }
+  await ask(`${serverInfo.locationserver}/mobile/saveDeviceData`, 'post', new URLSearchParams(firstuser), { read: response => response.text() })
+  $locals.setObject('firstuser', firstuser)
+}

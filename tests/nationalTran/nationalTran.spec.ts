@@ -1,0 +1,72 @@
+import type { App, Server } from '../app'
+import { trackedNumber } from '../../server/families/locationService'
+import { expect, test } from '../app'
+import { isTracked } from '../device/inPage'
+
+const flow = '非国家系统企业记录轨迹'
+
+/** The way of the tracked manifest, as its producer sees it. */
+async function wayOf(server: Server) {
+  const { token } = await server.signIn('producer', 'R37')
+  const reply = await server.app.request('/R37/web/tranManifest/getGaodeManageTranPlanLine', {
+    method: 'POST',
+    headers: { 'authorization': String(token), 'content-type': 'application/json' },
+    body: JSON.stringify({ tranmanifestid: '20007' }),
+  })
+  return (await reply.json()).data
+}
+
+async function enterNumber(app: App, number: string) {
+  await app.screen.getByLabel('转移联单编号').fill(number)
+  await app.tap('运输')
+}
+
+test('without an account a phone records the way of a manifest, also when the app is opened again, until it is stopped', async ({ app, page, server }) => {
+  const device = page.waitForRequest('**/mobile/saveDeviceData')
+  await app.start('R37')
+  await app.tap(flow)
+  expect(Object.keys((await device).postDataJSON())).toEqual(['model', 'platform', 'uuid', 'version', 'manufacturer', 'isVirtual', 'serial', 'webViewVersion'])
+  await enterNumber(app, trackedNumber())
+  await app.isAt('nationalLogin')
+  await app.screen.getByLabel('本地号码登录').fill('1650010001')
+  await app.tap('登录')
+  await app.answer('手机号码有误，请重填')
+  await app.screen.getByLabel('本地号码登录').fill('16500100011')
+  await app.tap('登录')
+
+  // What was typed has waited.
+  await app.tap('运输')
+  await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
+  await app.tap('开始运输')
+  await app.answer('请开启手机的定位功能！')
+  expect(await isTracked(app)).toBe(false)
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation({ longitude: 116.61, latitude: 39.82 })
+  await app.tap('开始运输')
+  await expect(page.getByText('开始运输成功。')).toBeVisible()
+  await expect.poll(() => wayOf(server)).toContainEqual({ lng: 116.61, lat: 39.82 })
+
+  await page.reload()
+  await app.tap(flow)
+  await app.isAt('deil')
+  await page.context().setGeolocation({ longitude: 116.72, latitude: 39.78 })
+  await expect.poll(() => wayOf(server)).toContainEqual({ lng: 116.72, lat: 39.78 })
+  await app.tap('停止')
+  await expect(page.getByText('停止运输成功。')).toBeVisible()
+  expect(await isTracked(app)).toBe(false)
+  await app.tap('返回')
+  await app.isAt('nationalTranMain')
+})
+
+test('a manifest that can not be found, or asked for, is told', async ({ app, page }) => {
+  await page.addInitScript(() => localStorage.setItem('phoneNumber', '"13800010001"'))
+  await app.start('R37')
+  await app.tap(flow)
+  await app.tap('运输')
+  await expect(page.getByText('请输入转移联单编号').last()).toBeVisible()
+  await enterNumber(app, '2026/../1?')
+  await expect(page.getByText('转移联单数据没有查到。')).toBeVisible()
+  await page.route('**/getYcKsld/*', route => route.abort())
+  await app.tap('运输')
+  await expect(page.getByText('获取信息失败。')).toBeVisible()
+})
