@@ -25,6 +25,12 @@ async function hasTracked() {
 /** Whether a way is being recorded, also by an earlier run of the app. */
 export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
 
+/** Settles as soon as somebody looks at the app. */
+export async function seen() {
+  while (document.hidden)
+    await new Promise(resolve => document.addEventListener('visibilitychange', resolve, { once: true }))
+}
+
 /** Where a user can give the app what he refused it before. */
 export async function openSettings() {
   if (isPhone())

@@ -77,6 +77,33 @@ for (const [edition, path] of lineRequests) {
   })
 }
 
+test('a followed transport rests while nobody looks, goes on after a lost reply, and ends with a refusal', async ({ app, page, server }) => {
+  const asked = () => server.requests(planned).length
+  const look = (hidden: boolean) => page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, hidden)
+  const askedAfter = async (time: number) => {
+    await page.clock.runFor(time)
+    return asked()
+  }
+  await page.clock.install()
+  await app.signIn('county', 'pelvar')
+  await app.open('toTranmanifestDetail', { tranmanifestid: '20007' })
+  await expect.poll(asked).toBe(2)
+  await look(true)
+  await page.clock.runFor(3000)
+  expect(await askedAfter(60_000)).toBe(2)
+
+  server.reply(planned, { status: 502 })
+  server.reply(planned, { code: 500, message: '没有权限' })
+  await look(false)
+  await expect.poll(asked).toBe(3)
+  await expect.poll(() => askedAfter(5000)).toBe(4)
+  await app.answer('没有权限')
+  expect(await askedAfter(60_000)).toBe(4)
+})
+
 test('the way of a manifest is worked out anew', async ({ app, server }) => {
   const change = '/tranManifest/changeGaodeManageTranPlanLine'
   await app.signIn('operator', 'ostrel', 'toTranmanifestDetail', { tranmanifestid: '20011' })

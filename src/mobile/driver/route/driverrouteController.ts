@@ -1,6 +1,7 @@
 import type { Manifest } from '../../../records/manifest'
 import type { Point } from '../../../records/points'
 import { ref, shallowRef } from 'vue'
+import { seen } from '../../../device/phone'
 import { is } from '../../../records/manifest'
 import { pointsOf } from '../../../records/points'
 import { $webhttp, path, Stopped } from '../../../shell/http'
@@ -10,6 +11,7 @@ import { AppType, isEdition } from '../../../shell/settings'
 import { provinceCheck } from '../../../ui/provinceCheck'
 
 const pause = 3000
+const pauseAfterLoss = 15_000
 
 /** A manifest and its way on the map, which grows while the waste is in transport. */
 export function driverrouteController(tranmanifestid: string) {
@@ -49,20 +51,28 @@ export function driverrouteController(tranmanifestid: string) {
     }
   }
 
-  /** Shows each new position of a vehicle that is under way, until the screen is left or a request fails. */
+  /** Shows each new position of a vehicle that is under way, as long as somebody looks. After a lost reply it goes on; a refusal ends it. */
   async function follow() {
     const { status } = await loaded
-    await drawn
+    await drawn.catch(() => {})
     let known = 0
     while (is(status, 3) && isShown.value) {
-      const points = await askLine()
-      if (points.length > known) {
-        line.value = points
-        focus.value = points.slice(-1)
-      }
-      known = points.length
-      await new Promise(resolve => setTimeout(resolve, pause))
+      const reply = await $webhttp.request(lineRequest, 'post', { tranmanifestid }).catch(() => undefined)
+      if (reply && reply.code !== '200')
+        return
+      if (reply)
+        known = showNewest(pointsOf(reply.data), known)
+      await new Promise(resolve => setTimeout(resolve, reply ? pause : pauseAfterLoss))
+      await seen()
     }
+  }
+
+  function showNewest(points: Point[], known: number) {
+    if (points.length > known) {
+      line.value = points
+      focus.value = points.slice(-1)
+    }
+    return points.length
   }
 
   async function updateLine() {
