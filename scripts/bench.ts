@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:http'
 import process from 'node:process'
 import { chromium, devices } from '@playwright/test'
+import { manifests } from '../server/families/manifests'
 import { signIn } from '../server/families/signIn'
 import { serveAlone } from '../server/serve'
 
@@ -22,7 +23,7 @@ async function slowPage() {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  return { page, context }
+  return { page, context, devtools }
 }
 
 /** Milliseconds from the request of each page until its first input can be used. By turns, as the machine has its moods. */
@@ -71,14 +72,18 @@ async function nextScreen(page: Page, label: string, screen: string) {
 
 const way = [['产废企业', 'productwaste'], ['联单管理', 'tranmanifest'], ['详情', 'toTranmanifestDetail']]
 
-/** A producer takes the same way on his first day and on his second. */
-async function taps() {
-  const { page, context } = await slowPage()
-  const { user, userLevel, userType, roleIds, token } = signIn(server.world('belmar'), 'cfqy')
+async function signInTo(page: Page, edition: 'belmar' | 'pelvar') {
+  const { user, userLevel, userType, roleIds, token } = signIn(server.world(edition), 'cfqy')
   await page.addInitScript((records) => {
     for (const [key, value] of Object.entries(records))
       localStorage.setItem(key, JSON.stringify(value))
   }, { user: { ...user, userLevel, userType }, rolelist: roleIds, token })
+}
+
+/** A producer takes the same way on his first day and on his second. */
+async function taps() {
+  const { page, context } = await slowPage()
+  await signInTo(page, 'belmar')
   const days: number[][] = []
   for (const day of [0, 1]) {
     days[day] = []
@@ -95,6 +100,53 @@ async function taps() {
   return days
 }
 
+/** Milliseconds from the end of a list until its next page is drawn, once the list has come to a row. */
+async function nextPages(...rows: number[]) {
+  const kept = manifests(server.world('pelvar'))
+  const model = kept.find(({ enterid, status }) => enterid === 'E1001' && status === '5')!
+  kept.push(...Array.from({ length: 1100 }, (_, index) => ({ ...model, id: `B${index}`, paperno: `B${index}` })))
+  const { page, context, devtools } = await slowPage()
+  await signInTo(page, 'pelvar')
+  await page.goto(`${origin}/pelvar/`)
+  await page.waitForFunction(() => 'appmain' in window)
+  await page.evaluate(() => window.appmain.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '5' }))
+  await page.waitForSelector('[data-screen="tranmanifest"] .card')
+  const times: number[] = []
+  for (const row of rows) {
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+    await page.evaluate(reach, row)
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+    const tries: number[] = []
+    for (let round = 0; round < rounds; round++) {
+      await page.waitForTimeout(1000)
+      tries.push(await page.evaluate(nextPage))
+    }
+    times.push(median(tries))
+  }
+  await context.close()
+  return times
+}
+
+async function reach(row: number) {
+  const list = document.querySelector('[data-screen="tranmanifest"] main')!
+  while (list.querySelectorAll('.card').length < row) {
+    list.scrollTo(0, list.scrollHeight)
+    await new Promise(requestAnimationFrame)
+  }
+}
+
+async function nextPage() {
+  const list = document.querySelector('[data-screen="tranmanifest"] main')!
+  const cards = list.getElementsByClassName('card')
+  const before = cards.length
+  const start = performance.now()
+  list.scrollTo(0, list.scrollHeight)
+  while (cards.length === before)
+    await new Promise(requestAnimationFrame)
+  await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+  return performance.now() - start
+}
+
 const [empty, start] = await startsOf(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`, `${origin}/belmar/`)
 const weight = await weightOf(`${origin}/belmar/`)
 
@@ -107,6 +159,9 @@ for (const [index, [label]] of way.entries()) {
   const [first, second] = [0, 1].map(day => Math.round(median(tries.map(days => days[day][index]))))
   console.log(`tap on ${label}: ${second} ms, the first time ever ${first} ms (aim: 100)`)
 }
+
+const [early, late] = await nextPages(10, 900)
+console.log(`next page of a list: ${Math.round(late)} ms at row 900, ${Math.round(early)} ms at row 10 (aim: the same)`)
 
 await browser.close()
 await server.close()
