@@ -17,6 +17,13 @@ export default antfu({
     'no-console': ['error', { allow: ['warn', 'error'] }],
   },
 }, {
+  files: ['src/**'],
+  rules: {
+    // The app works on web views from version 94 on.
+    'no-restricted-globals': ['error', 'structuredClone'],
+    'no-restricted-properties': ['error', { object: 'AbortSignal', property: 'timeout' }, { object: 'AbortSignal', property: 'any' }],
+  },
+}, {
   files: ['scripts/**', 'server/**'],
   rules: { 'no-console': 'off', 'antfu/no-top-level-await': 'off' },
 })

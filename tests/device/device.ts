@@ -1,3 +1,5 @@
 export { isTracking } from '../../src/device/phone'
 export { currentPosition } from '../../src/device/position'
 export { startTracking, stopTracking } from '../../src/device/tracking'
+export { $webhttp } from '../../src/shell/http'
+export { ask } from '../../src/shell/send'

@@ -1,0 +1,26 @@
+import { expect, test } from '../app'
+import { addDevice } from '../device/inPage'
+
+test('a service outside the two APIs takes a form and answers in its own way', async ({ app, page }) => {
+  await app.start()
+  await addDevice(app)
+  await page.route('**/outside', (route) => {
+    const headers = route.request().headers()
+    return route.fulfill({ body: `${headers['content-type']} ${route.request().postData()} ${headers.authorization}` })
+  })
+  const answer = await page.evaluate(() => device.ask('/outside', 'post', new URLSearchParams({ model: '甲 1' }), { read: reply => reply.text() }))
+  expect(answer).toBe('application/x-www-form-urlencoded;charset=UTF-8 model=%E7%94%B2+1 undefined')
+})
+
+test('a deletion sends no body but its caller\'s, and a refusal ends the work', async ({ app, page }) => {
+  await app.signIn('producer')
+  await addDevice(app)
+  const bodies: (string | null)[] = []
+  await page.route('**/web/tBasTranEscort/7', (route) => {
+    bodies.push(route.request().postData())
+    return route.fulfill({ json: bodies.length < 3 ? { code: 200, data: 'deleted' } : { code: 101, message: '已被派遣' } })
+  })
+  const remove = (body?: unknown) => page.evaluate(body => device.$webhttp.delete('/tBasTranEscort/7', body).catch(({ name, message }) => `${name}: ${message}`), body)
+  expect([await remove(), await remove([]), await remove()]).toEqual(['deleted', 'deleted', 'Stopped: 已被派遣'])
+  expect(bodies).toEqual([null, '[]', null])
+})
