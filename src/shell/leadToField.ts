@@ -46,8 +46,9 @@ export function wayToField(text: string, within?: Element) {
   return async () => {
     // The screen can be used again once the message is gone.
     await nextTick()
-    form.setAttribute('data-tried', '')
     const field = fieldNamed(text, fieldsOf(form))
+    if (field || within)
+      form.setAttribute('data-tried', '')
     if (field)
       enter(field.element)
     else

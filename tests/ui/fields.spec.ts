@@ -31,6 +31,19 @@ test('after a failed check the cursor is in the field that is named; a server\'s
   expect(server.requests('/accountInbound/save')).toMatchObject([{ inboundnum: '0.75' }])
 })
 
+test('a check within a sheet leads into the sheet, and one within a card into that card', async ({ app }) => {
+  await app.signIn('driver', 'morvek', 'driver')
+  await app.tap('开启转移')
+  await app.screen.locator('.card').last().getByRole('button', { name: '开启转移' }).click()
+  await app.answer(/经由地/)
+  await expect(app.screen.locator('.card').last().getByLabel('经由地')).toBeFocused()
+  await app.screen.locator('.card').last().getByRole('button', { name: '拒收' }).click()
+  const sheet = app.screen.getByRole('dialog', { name: '拒收' })
+  await sheet.getByRole('button', { name: '拒收' }).click()
+  await app.answer('请填写拒收原因!')
+  await expect(sheet.getByLabel('拒收原因')).toBeFocused()
+})
+
 test('of several wastes with the same fields, the user is led to the one that was checked', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await app.screen.getByRole('button', { name: '联单填领' }).first().click()
