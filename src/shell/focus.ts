@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import { onMounted, watch } from 'vue'
+import { nextTick, onMounted, watch } from 'vue'
 
 /**
  * Leads whoever uses a keyboard, or listens to the screen, to what has just come on top:
@@ -8,7 +8,9 @@ import { onMounted, watch } from 'vue'
 export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
   let place: Element | null = null
 
-  function lead() {
+  async function lead() {
+    // A screen is shown again at the very end of an update; what is hidden takes no focus.
+    await nextTick()
     if (!isOnTop())
       return
     const known = element.value?.contains(place) ? place as HTMLElement : element.value?.querySelector('h1')

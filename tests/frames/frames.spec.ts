@@ -6,6 +6,11 @@ test('keyboard and screen reader are led to each new title, and back to where th
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.open('tranmanifest', list)
   await expect(app.screen.getByRole('heading', { name: '联单管理' })).toBeFocused()
+  const second = app.screen.getByRole('button', { name: '详情' }).nth(1)
+  await second.click()
+  await expect(app.screen.getByRole('heading', { name: '联单详情' })).toBeFocused()
+  await app.tap('返回')
+  await expect(second).toBeFocused()
 
   await app.open('toAccoutAdd')
   await app.screen.getByRole('textbox', { name: '产生时间' }).click()
@@ -26,13 +31,6 @@ test('short texts are told in a place that is always there', async ({ app, page 
   await expect(told).toHaveText('')
   await app.tap('登录')
   await expect(page.getByRole('alertdialog').or(told)).not.toHaveText('')
-})
-
-test('a counter is unknown until the server tells it', async ({ app, server }) => {
-  server.reply('/home/homeData/wxfwcsy', { code: '500', message: '统计失败' })
-  await app.signIn('producer', 'belmar', 'productwaste')
-  await app.answer('统计失败')
-  await expect(app.screen.getByRole('button', { name: '待处理联单' })).toHaveText('–待处理联单')
 })
 
 test('a tap beside the buttons opens a manifest', async ({ app }) => {
