@@ -25,6 +25,7 @@ const loaded = entries<Id, Pick<Letter, 'address' | 'record'>>(store)
   .then(found => letters.unshift(...found.map(([id, letter]) => newLetter(id, letter))))
 
 const sending = new Map<string, Promise<void>>()
+const pauses = new Set<() => void>()
 let count = 0
 
 setInterval(sendLeftovers, nextTurn)
@@ -45,10 +46,11 @@ export function sendWaiting(address: string) {
   return sending.get(address)!
 }
 
-/** Sends also what was set aside, and what an earlier run of the app left. */
+/** Sends at once also what was set aside or waits for its next try, and what an earlier run of the app left. */
 export async function sendLeftovers() {
   await loaded
   letters.forEach(letter => letter.isAside = false)
+  pauses.forEach(end => end())
   await Promise.all([...new Set(letters.map(({ address }) => address))].map(sendWaiting))
 }
 
@@ -90,9 +92,11 @@ function networkBack() {
     const goOn = () => {
       clearTimeout(timer)
       removeEventListener('online', goOn)
+      pauses.delete(goOn)
       resolve()
     }
     const timer = setTimeout(goOn, pause)
     addEventListener('online', goOn)
+    pauses.add(goOn)
   })
 }

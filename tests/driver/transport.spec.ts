@@ -91,6 +91,19 @@ test('a driver whose phone keeps its position to itself is told on his home, and
   await expect.poll(() => server.requests(track)).toHaveLength(1)
 })
 
+test('a transport ends when the server has its whole way', async ({ app, page, server }) => {
+  await app.signIn('driver', 'pelvar', 'driver')
+  await expect.poll(() => server.requests(track)).toHaveLength(1)
+  server.reply(track, { status: 503 })
+  await page.context().setGeolocation({ longitude: 116.5, latitude: 39.9 })
+  await expect.poll(() => server.requests(track)).toHaveLength(2)
+  await app.tap('结束运输')
+  await app.screen.getByRole('button', { name: '结束运输' }).first().click()
+  await app.answer('结束运输成功！')
+  const steps = server.seen.map(({ path }) => path).filter(path => [track, end].includes(path))
+  expect(steps).toEqual([track, track, track, end])
+})
+
 test('where the answer to a start or an end is lost, list and track follow what the server did', async ({ app, page, server }) => {
   const loseAnswer = (path: string) => page.route(`**${path}`, async (route) => {
     await route.fetch()
@@ -129,6 +142,13 @@ test('dunmar: a transport starts with three photos and the place, and within the
   expect(sent).toMatchObject({ outLongitude: 116.4, outLatitude: 39.9 })
   expect(JSON.parse(sent.imglist)).toEqual(Array.from({ length: 3 }, () => expect.objectContaining({ filePath: expect.any(String) })))
   expect(await isTracked(app)).toBe(false)
+
+  // Only those are not followed.
+  await report(app, '开始运输')
+  kept(server, 'dunmar', '20006').tranManifestType = '4'
+  await app.open('drivertranfinish')
+  await app.tap('返回')
+  await expect.poll(() => isTracked(app)).toBe(true)
 })
 
 test('ostrel: all transports start together, up to one that is refused', async ({ app, server }) => {

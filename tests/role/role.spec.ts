@@ -41,12 +41,16 @@ test('the national work tab leads authorities of other provinces to the national
   expect(cases.map(([homeAddress, userType, roles]) => workScreenOf({ homeAddress, userType } as any, roles))).toEqual(cases.map(([, , , screen]) => screen))
 })
 
-test('a driver under way is tracked again, and finds his own home', async ({ app, context, server }) => {
+test('a driver under way is tracked again, and finds his own home; from there two steps lead out', async ({ app, context, page, server }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ longitude: 116.4, latitude: 39.9 })
   await app.signIn('driver', 'morvek')
   await expect.poll(() => server.requests('/tranManifest/savePoint').length).toBeGreaterThan(0)
   await app.isAt('driver')
+  await app.tap('返回')
+  await app.isAt('rolepage')
+  await page.goBack()
+  await app.isAt('login')
 })
 
 test('an outlet begins a batch with the battery whose label it scans', async ({ app }) => {
