@@ -30,7 +30,7 @@ export interface Step {
   held?: boolean
 }
 
-const mostHeld = 5
+const mostHeld = 8
 const known = new Map<string, Screen>()
 const stack = shallowReactive<Step[]>([])
 let lastKey = 0
