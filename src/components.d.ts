@@ -47,7 +47,6 @@ declare module 'vue' {
     ScreenTabs: typeof import('./ui/ScreenTabs.vue')['default']
     SearchBar: typeof import('./ui/SearchBar.vue')['default']
     Sheet: typeof import('./ui/Sheet.vue')['default']
-    TabRow: typeof import('./ui/TabRow.vue')['default']
     Tabs: typeof import('./ui/Tabs.vue')['default']
     Tag: typeof import('./ui/Tag.vue')['default']
     Tiles: typeof import('./ui/Tiles.vue')['default']

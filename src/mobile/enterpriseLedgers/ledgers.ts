@@ -1,7 +1,7 @@
 import type { CodeTable } from '../../records/codes'
 
-/** What a line of a card or a field of the filter is called, the field behind it, and the labels of its codes. */
-export type Line = [label: string, field: string, codes?: CodeTable | 'czlyfs']
+/** What a field is called, its name in the records, and its codes or the name of their table. */
+export type Field = [label: string, name: string, codes?: CodeTable | string]
 
 export interface Ledger {
   /** On two lines. */
@@ -17,12 +17,12 @@ export interface Ledger {
   days?: [string, string]
   /** What its dates are those of. */
   event: string
-  texts: Line[]
-  selects: Line[]
+  texts: Field[]
+  selects: Field[]
   /** The lines of a card: the enterprise, the quantity, and the rest. */
   unit: string
-  quantity: Line
-  lines: Line[]
+  quantity: Field
+  lines: Field[]
 }
 
 const clearings = { 1: '立产立清自处置', 2: '立产立清转移', 3: '贮存' }
@@ -34,7 +34,7 @@ const receivedStocks = { 0: '未出库', 1: '部分出库', 2: '全部出库' }
 const collections = { 1: '零散收集', 2: '无主危废', 3: '应急收集' }
 const inbounds = { 1: '转移接收入库', 2: '收集入库', 3: '次生入库' }
 
-const waste: Line[] = [['废物俗称', 'wastename'], ['废物代码', 'wastecode']]
+const waste: Field[] = [['废物俗称', 'wastename'], ['废物代码', 'wastecode']]
 
 const blank = ['code', 'name', 'personsname', 'personstel', 'sysSource']
 
