@@ -40,13 +40,13 @@ const forms = '.card, [role="dialog"], .screen'
  */
 export function wayToField(text: string, within?: Element) {
   const tapped = window.event?.target
-  const form = within ?? (tapped instanceof Element ? formAround(tapped) : undefined)
-  if (!form || !tapped)
+  const form = tapped instanceof Element && formAround(tapped)
+  if (!form)
     return
   return async () => {
     // The screen can be used again once the message is gone.
     await nextTick()
-    const field = fieldNamed(text, fieldsOf(form))
+    const field = fieldNamed(text, fieldsOf(within ?? form))
     if (field || within)
       form.setAttribute('data-tried', '')
     if (field)

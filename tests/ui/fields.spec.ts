@@ -50,6 +50,10 @@ test('of several wastes with the same fields, the user is led to the one that wa
   for (const waste of ['废切削液', '废活性炭'])
     await app.screen.getByRole('checkbox').filter({ hasText: waste }).click()
   await app.tap('详情填领')
+  await app.tap('提交联单')
+  await app.answer('请选择运输单位')
+  // What is missing elsewhere is marked too.
+  await expect(app.screen).toHaveAttribute('data-tried')
   await app.choose('运输单位', '丙运危险品运输有限公司')
   const [first, second] = [1, 2].map(number => app.screen.locator('section').filter({ hasText: `废物信息${number}` }).first())
   for (const [part, quantity] of [[first, '0.5'], [second, '9999']] as const) {
