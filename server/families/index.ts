@@ -1,6 +1,7 @@
 import type { Family } from '../api'
 import { carriers } from './carriers'
 import { codes } from './codes'
+import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
 import { intakeReportFamily } from './intakeReports'
@@ -37,6 +38,7 @@ export const families: Family[] = [
   facilities,
   ledgerFamily,
   enterpriseLedgers,
+  energy,
   ledgerPicks,
   labels,
   nationalLabels,

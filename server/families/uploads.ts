@@ -28,6 +28,12 @@ export function keepFile(world: World, file: unknown) {
   return record
 }
 
+/** What records tell of a file besides its id. */
+export function fileOf(world: World, id?: string | null) {
+  const kept = keptFiles(world).find(file => file.id === id)
+  return kept ? { id: kept.id, fileName: kept.fileName, filePath: kept.filePath } : null
+}
+
 export function serveFile(world: World, path: string) {
   const kept = keptFiles(world).find(({ filePath }) => filePath === path)
   if (!kept)

@@ -1,0 +1,52 @@
+import type { Checks } from '../../records/checks'
+import dayjs from 'dayjs'
+import { firstFailure } from '../../records/checks'
+import { isQuantity } from '../../records/quantities'
+
+type Slot = 1 | 2 | 3
+
+type Bills = { [field in `${'startDate' | 'endDate' | 'startNum' | 'endNum' | 'filelist'}${Slot}`]?: string | null }
+  & { [file in `file${Slot}`]?: { filePath?: string } | null }
+
+/** The bills of one quarter, as the server keeps them. */
+export interface EnergyQuarter extends Bills {
+  years: string
+  /** "1" to "4", at times as a number. */
+  quarter: string | number
+  /** "0" saved, "1" submitted. */
+  status?: string
+  submitDate?: string
+}
+
+const names = ['第一季度', '第二季度', '第三季度', '第四季度']
+
+export const nameOf = ({ quarter }: EnergyQuarter) => names[Number(quarter) - 1]
+
+/** What is paid for: its bill, and its meter. */
+export const sources: { slot: Slot, bill: string, meter: string }[] = [
+  { slot: 1, bill: '水源票据', meter: '水表' },
+  { slot: 2, bill: '电能票据', meter: '电表' },
+  { slot: 3, bill: '天然气票据', meter: '天然气' },
+]
+
+const fieldsOf = (slot: Slot) => [`startDate${slot}`, `endDate${slot}`, `startNum${slot}`, `endNum${slot}`, `filelist${slot}`] as const
+
+export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot).every(field => quarter[field])
+
+export const countOf = (quarter: EnergyQuarter) => sources.filter(({ slot }) => isComplete(quarter, slot)).length
+
+export const isSubmitted = ({ status }: EnergyQuarter) => status === '1'
+
+/** The bills of a quarter are known once it has passed. */
+export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {
+  return !!years && (Number(years) < now.year() || (Number(years) === now.year() && now.month() + 1 > 3 * Number(quarter)))
+}
+
+/** A partly filled quarter may be saved, but no reading that is none. */
+export function problemOf(quarter: EnergyQuarter) {
+  const isWrong = (reading?: string | null) => !!reading && !isQuantity(reading)
+  return firstFailure(sources.flatMap(({ slot, meter }): Checks => [
+    [isWrong(quarter[`startNum${slot}`]), `请填写正确的${meter}开始读数`],
+    [isWrong(quarter[`endNum${slot}`]), `请填写正确的${meter}结束读数`],
+  ]))
+}
