@@ -1,8 +1,12 @@
 import type { AreaNode } from '../src/records/areas'
 import { levelsOf } from '../src/records/areas'
 
-/** Two made-up provinces; a city's first four digits and a province's first two are those of all that lies in it. */
+/** Three made-up provinces, of which the first is what a national list begins with; a city's first four digits and a province's first two are those of all that lies in it. */
 const names: Record<string, string> = {
+  110000: '宁都市',
+  110100: '市辖区',
+  110101: '河东区',
+  110102: '山前区',
   660000: '青岚省',
   660100: '甲城市',
   660101: '东湖区',

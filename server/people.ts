@@ -36,6 +36,8 @@ export interface Account {
   /** "1" province, "2" city, "3" county. */
   userLevel?: string
   authority?: boolean
+  /** Of a county that the province administers itself. */
+  isSgx?: boolean
 }
 
 type KeptAccount = Account & { password: Password }

@@ -40,11 +40,14 @@ export const firstEnterprises: Enterprise[] = [
   enterprise('E1011', '城北蓄电池制造有限公司', '990102', '工业大道66号', '华强', ['C3843', '0', '0']),
   enterprise('E1012', '泉东制药有限公司', '990201', '药谷街3号', '金芝', ['C2710', '1', '0']),
   enterprise('E1013', '石桥特钢有限公司', '990202', '钢城路1号', '魏钢', ['C3120', '0', '0']),
+  enterprise('E1014', '河东印刷包装有限公司', '110101', '印厂路15号', '柏青', ['C2231', '1', '1']),
+  enterprise('E2005', '宁都环境服务有限公司', '110102', '山前大道200号', '水清源', ['N7724', '0', '0']),
   enterprise('E2003', '北屿工业废物利用有限公司', '660202', '循环园5号', '陶然', ['C4220', '1', '0']),
   enterprise('E2004', '戊泉危险废物处置中心', '990201', '静脉产业园1号', '姜河', ['N7724', '0', '0']),
   enterprise('E3002', '乙港安达危险品运输有限公司', '660201', '疏港路88号', '戚安', ['G5435', '1', '']),
   enterprise('E4003', '云溪县中医院', '660103', '人民路20号', '谢岚', ['Q8411', '1', '1']),
   enterprise('E4004', '石桥镇卫生院', '990202', '石桥镇正街8号', '邹平安', ['Q8423', '2', '2']),
+  enterprise('E5005', '甲城蓄电池综合利用有限公司', '660102', '仓储路16号', '窦强', ['C4210', '1', '0']),
   enterprise('E5004', '临海车友电池回收网点', '660201', '汽配城B区12号', '喻辉', ['F5191', '2', '2']),
 
   authority('660000', '青岚省生态环境厅', '青岚省甲城市政务中心', '卫国', 1),
@@ -54,6 +57,7 @@ export const firstEnterprises: Enterprise[] = [
   authority('000000', '国家管理部门', '国家管理部门', '杨帆', 5),
   authority('660200', '乙港市生态环境局', '乙港市政务中心', '朱海涛', 6),
   authority('660201', '临海区生态环境分局', '临海区政务中心', '秦波', 7),
+  authority('660202', '北屿县生态环境局', '北屿县政务中心', '云屿', 8),
 ]
 
 /** Those that the start page offers, each under a host name of its own. */
@@ -70,6 +74,7 @@ export const shownAccounts: (Account & { title: string, host: string })[] = [
   { account: 'dcwd', id: 'U5001', name: '钱进', enterprise: 'E5001', roles: ['sjwd'], title: '电池网点', host: 'outlet' },
   { account: 'dczy', id: 'U5002', name: '吴江', enterprise: 'E5002', roles: ['dcjzzyd'], title: '电池转运点', host: 'transfer' },
   { account: 'dcsd', id: 'U5003', name: '郑平', enterprise: 'E5003', roles: ['sjqy'], title: '电池试点单位', host: 'pilot' },
+  { account: 'jyzy', id: 'U5005', name: '窦强', enterprise: 'E5005', roles: ['jydw', 'sjzcd'], title: '经营企业（兼电池转运点）', host: 'recycler' },
   { account: 'ydck', id: 'U6001', name: '冯海', enterprise: 'E6001', roles: ['warehouse'], title: '异地仓库', host: 'warehouse' },
   { account: 'gfhqy', id: 'U7001', name: '褚亮', enterprise: 'E7001', roles: ['gfhkhqy'], title: '规范化评估企业', host: 'assessed' },
   { account: 'sheng', id: 'U8001', name: '卫国', enterprise: 'G660000', roles: [regulatorRole], title: '省级管理部门', host: 'province', userLevel: '1', authority: true },
@@ -77,15 +82,16 @@ export const shownAccounts: (Account & { title: string, host: string })[] = [
   { account: 'qu', id: 'U8003', name: '沈洁', enterprise: 'G660101', roles: [regulatorRole], title: '县级管理部门', host: 'county', userLevel: '3', authority: true },
   { account: 'shi2', id: 'U8006', name: '朱海涛', enterprise: 'G660200', roles: [regulatorRole], title: '市级管理部门（经营企业所在市）', host: 'city2', userLevel: '2', authority: true },
   { account: 'qu2', id: 'U8007', name: '秦波', enterprise: 'G660201', roles: [regulatorRole], title: '县级管理部门（经营企业所在区）', host: 'county2', userLevel: '3', authority: true },
+  { account: 'sgx', id: 'U8008', name: '云屿', enterprise: 'G660202', roles: [regulatorRole], title: '省直管县管理部门', host: 'direct', userLevel: '3', authority: true, isSgx: true },
   { account: 'waisheng', id: 'U8004', name: '韩林', enterprise: 'G990000', roles: [regulatorRole], title: '外省管理部门', host: 'province2', userLevel: '1', authority: true },
   { account: 'guojia', id: 'U8005', name: '杨帆', enterprise: 'G000000', roles: ['ADMIN_ROLE'], title: '国家管理部门', host: 'national', userLevel: '0', authority: true },
 ]
 
 /** What the other enterprises are; each has an account of its own too. */
 const othersByRole = {
-  wxfwcsy: ['E1003', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013'],
+  wxfwcsy: ['E1003', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014'],
   gygfcsy: ['E1006'],
-  jydw: ['E2003', 'E2004'],
+  jydw: ['E2003', 'E2004', 'E2005'],
   ysdw: ['E3002'],
   ylfwcsy: ['E4003', 'E4004'],
   sjwd: ['E5004'],

@@ -77,6 +77,7 @@ export const permits = table(world => [
   permit(world, 'E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
   permit(world, 'E2003', '6602020006', [2023, 2028], { cerbasetype: '2' }),
   permit(world, 'E2004', '9902010021', [2020, 2030]),
+  permit(world, 'E5005', '6601020018', [2024, 2029]),
 ])
 
 function methods(licenseNo: string, enterId: string, rows: [ApprovedMethod['type'], string, string, ApprovedMethod['dangerormedical']?][]): ApprovedMethod[] {
@@ -99,6 +100,7 @@ export const approvedMethods = table(() => [
     ['3', 'S', '3000'],
   ]),
   ...methods('6602020006', 'E2003', [['2', 'R5', '20000']]),
+  ...methods('6601020018', 'E5005', [['2', 'R4', '30000'], ['3', 'S', '8000']]),
   ...methods('9902010021', 'E2004', [['1', 'D10', '45000'], ['1', 'D1', '60000']]),
 ])
 

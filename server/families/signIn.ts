@@ -15,13 +15,13 @@ export const captchas = table((): { authImage: string, text: string }[] => [])
 
 /** What a sign-in reply carries; the token is live from then on. */
 export function signIn(world: World, accountName: string) {
-  const { account, authority, description = '', enterprise, id, name, roles, userLevel = '' } = accountNamed(world, accountName)!
+  const { account, authority, description = '', enterprise, id, isSgx, name, roles, userLevel = '' } = accountNamed(world, accountName)!
   const unit = enterpriseOf(world, enterprise)!
   const token = randomUUID()
   world.tokens.set(token, account)
   const type = authority ? '1' : '0'
   return {
-    user: { account, createdBy: enterprise, credentialsType: '', description, enterName: unit.name, homeAddress: unit.area, id, isSgx: '0', name, organizationCode: '', parentCode: '', type },
+    user: { account, createdBy: enterprise, credentialsType: '', description, enterName: unit.name, homeAddress: unit.area, id, isSgx: isSgx ? '1' : '0', name, organizationCode: '', parentCode: '', type },
     userLevel,
     userType: type,
     roleIds: roles,

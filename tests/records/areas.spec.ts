@@ -7,7 +7,7 @@ test('an area is named only where it lies', () => {
   expect(names('660000', 660100, '660101')).toEqual(['青岚省', '甲城市', '东湖区'])
   expect(names('660000', '660100', '660201')).toEqual(['青岚省', '甲城市', ''])
   expect(names('660000', '990100', '990101')).toEqual(['青岚省', '', ''])
-  expect(names('110000', '660100', '660101')).toEqual(['', '', ''])
+  expect(names('120000', '660100', '660101')).toEqual(['', '', ''])
 })
 
 test('an area code tells its province, city and county', () => {
