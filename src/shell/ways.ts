@@ -18,10 +18,12 @@ export function followWays() {
   }, { immediate: true })
 }
 
-/** Fetches screens that the shown one leads to, once that one is drawn and the user reads. */
-export function fetchSoon(names: string[] = []) {
-  requestAnimationFrame(() => setTimeout(async () => {
-    for (const name of names)
-      await preload(name).catch(() => {})
-  }, pause))
+/** What can wait until the shown screen is drawn. */
+export const isDrawn = (ms = 0) => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, ms)))
+
+/** Fetches screens that the shown one leads to, while the user reads. */
+export async function fetchSoon(names: string[] = []) {
+  await isDrawn(pause)
+  for (const name of names)
+    await preload(name).catch(() => {})
 }
