@@ -1,4 +1,5 @@
 import { scanCodes as wasteAndFacilityLabels } from './families/labels'
+import { trackedNumber } from './families/locationService'
 import { manifestScanCodes } from './families/manifestNumbers'
 import { batteryScanCodes } from './families/roleHub'
 
@@ -15,5 +16,7 @@ export const scanCodes: Offer[] = [
   ...manifestScanCodes,
 ]
 
-/** To be typed into the app: a number to track, what a registration asks for. */
-export const typedTexts: Offer[] = []
+/** To be typed where the app asks for no account. */
+export const typedTexts: Offer[] = [
+  { title: '在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填', text: trackedNumber() },
+]

@@ -3,7 +3,6 @@ import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
 import { editions } from './editions'
-import { trackedNumber } from './families/locationService'
 import { demoPassword } from './people'
 import { firstEnterprises, shownAccounts } from './peopleSeed'
 import { scanCodes, typedTexts } from './scanCodes'
@@ -80,7 +79,7 @@ export function startPage(port: number) {
 <div class="tiles">${links(true)}</div>
 
 <h2>不用账号</h2>
-<p>在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填 <kbd>${trackedNumber()}</kbd></p>
+<dl>${typedTexts.map(({ title, text }) => html`<dt>${title}</dt><dd>${copied(text)}</dd>`)}</dl>
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>
@@ -88,11 +87,6 @@ export function startPage(port: number) {
   ${scanCodes.map(({ title, text }) => html`
     <details name="code"><summary>${title}</summary>${raw(encodeQR(text, 'svg', { border: 3 }))}</details>`)}
 </div>
-${typedTexts.length
-  ? html`
-<h2>可以填写的号码</h2>
-<dl>${typedTexts.map(({ title, text }) => html`<dt>${title}</dt><dd>${copied(text)}</dd>`)}</dl>`
-  : ''}
 <script>${raw(behaviour)}</script>
 </html>`
 }
