@@ -35,5 +35,7 @@ globalThis.serverInfo = Object.freeze({
   // Ids of transport units.
   medicalpickupunits: [],
   endallunits: [],
+  // Area codes of counties, for belmar only.
+  reviewCountyCodes: [],
   ownprovince: '',
 })

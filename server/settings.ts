@@ -13,6 +13,9 @@ const supportPhones: Partial<Record<Edition, string>> = {
 
 export const appVersion = '4.6.7'
 
+/** Counties of belmar whose authorities check requests to cross the province's border themselves. */
+export const reviewCountyCodes = ['660101', '660103']
+
 /** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {
   const settings: Omit<ServerInfo, Servers> = {
@@ -28,6 +31,7 @@ export function settingsOf(edition: Edition) {
     regulatorroleids: [regulatorRole],
     medicalpickupunits: ['E3001'],
     endallunits: ['E3001'],
+    reviewCountyCodes,
     ownprovince: '660000',
   }
   return `const base = \`\${location.origin}/${edition}\`

@@ -15,6 +15,7 @@ import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { publications } from './publications'
 import { reporting } from './reporting'
+import { reviewFamily } from './reviews'
 import { road } from './road'
 import { roleHub } from './roleHub'
 import { signInFamily } from './signIn'
@@ -44,6 +45,7 @@ export const families: Family[] = [
   nationalLabels,
   uploads,
   planLists,
+  reviewFamily,
   carriers,
   warehouseFamily,
   road,

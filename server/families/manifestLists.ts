@@ -6,7 +6,7 @@ import { isInternal } from '../../src/records/manifest'
 import { add } from '../../src/records/quantities'
 import { barrels } from '../rows'
 import { driverNamed, isDrivenBy, isVisible, manifests, mayTake } from './manifests'
-import { isRejected, requests } from './plans'
+import { isRejected, requests } from './requests'
 
 type Asked = Record<string, unknown>
 

@@ -3,8 +3,9 @@ import type { World } from '../world'
 import type { PlanWaste, TransferPlan } from './plans'
 import { add } from '../../src/records/quantities'
 import { holds } from '../rows'
-import { approvedRequests, plans, planWastes, requestWastes } from './plans'
+import { plans, planWastes, wastesAcross } from './plans'
 import { isOffered, leftOf } from './planUse'
+import { agreedWastes, approvedRequests, isRejected, requests } from './requests'
 
 /** The wastes of a plan, or one of them, with what is left of each. */
 function wastesWithRest(wastes: (world: World) => PlanWaste[]) {
@@ -23,9 +24,17 @@ function offers(rows: (world: World) => TransferPlan[], wastes: (world: World) =
     })
 }
 
+/** Plans across provinces for which a request can be filed, with all that they name. */
+function plansToRequest(call: Call) {
+  const requested = requests(call.world).filter(request => !isRejected(request)).map(({ planNo }) => planNo)
+  return offers(plans, wastesAcross)(call)
+    .filter(({ planNo }) => !requested.includes(planNo))
+    .map(plan => ({ ...plan, outNum: plan.surplus }))
+}
+
 export const planLists: Family = (business) => {
-  business.list('/tManageTranplan/tranPlan', offers(plans, planWastes))
+  business.list('/tManageTranplan/tranPlan', call => call.body.tranType === '2' ? plansToRequest(call) : offers(plans, planWastes)(call))
   business.list('/tManageTranplanWaste', wastesWithRest(planWastes))
-  business.list('/tBasManageDiscuss/transProvince', offers(approvedRequests, requestWastes))
-  business.list('/tBasManageDiscussWaste', wastesWithRest(requestWastes))
+  business.list('/tBasManageDiscuss/transProvince', offers(approvedRequests, agreedWastes))
+  business.list('/tBasManageDiscussWaste', wastesWithRest(agreedWastes))
 }

@@ -6,7 +6,7 @@ import { add, isQuantity, isWhole, subtract } from '../../src/records/quantities
 import { refuse } from '../api'
 import { barrels } from '../rows'
 import { manifests } from './manifests'
-import { planOf, planWasteNamed } from './plans'
+import { planOf, planWasteNamed } from './requests'
 
 /** Handed over and not refused by the driver. */
 const isUsed = (status: string) => ['2', '3', '4', '5', '6'].includes(status)

@@ -13,19 +13,10 @@ export interface TransferPlan extends Plan {
   tranType: '1' | '2'
   /** "1" ordinary, "2" medical, "3" batteries of a transfer point. */
   planType: '1' | '2' | '3'
-  /** "7": approved; a request is rejected with "4" or "6". */
+  /** "7": approved. */
   planStatus: string
   /** The remote warehouse that ships under the plan, where it isn't the producer himself. */
   warehouseId?: string
-}
-
-/** A producer's request to move waste of a plan across the border of the province: `tBasManageDiscuss`. */
-export interface CrossProvinceRequest extends TransferPlan {
-  pkId: string
-  discussStratTime: string
-  startPlace: string
-  endPlace: string
-  midProvince: string
 }
 
 /** One waste of a plan or request. What is left of it follows from the manifests. */
@@ -84,10 +75,18 @@ export const plans = table((world): TransferPlan[] => [
   plan(world, '1003', 'E1001', 'E2001', { managerplanId: undefined }),
   plan(world, '1004', 'E1001', 'E2002'),
   plan(world, '1005', 'E1001', 'E2002'),
+  plan(world, '1006', 'E1001', 'E2002'),
+  plan(world, '1007', 'E1001', 'E2004'),
   plan(world, '1101', 'E1002', 'E2001'),
+  plan(world, '1102', 'E1002', 'E2002'),
+  plan(world, '1103', 'E1002', 'E2004'),
   plan(world, '1201', 'E1007', 'E2001'),
   plan(world, '1202', 'E1004', 'E2001'),
   plan(world, '1203', 'E1012', 'E2004'),
+  plan(world, '1204', 'E1007', 'E2004'),
+  plan(world, '1205', 'E1004', 'E2002'),
+  plan(world, '1206', 'E1012', 'E2001'),
+  plan(world, '1207', 'E1010', 'E2001'),
   plan(world, '2001', 'E2001', 'E2002'),
   plan(world, '2101', 'E2002', 'E2001'),
   plan(world, '4001', 'E4001', 'E2001', { planType: '2' }),
@@ -97,32 +96,6 @@ export const plans = table((world): TransferPlan[] => [
   // The operator's own waste, kept in his remote warehouse.
   ...world.edition === 'belmar' ? [plan(world, '6002', 'E2001', 'E2001', { warehouseId: 'U6001' })] : [],
 ])
-
-function request(world: World, serial: string, planSerial: string, planStatus = '7'): CrossProvinceRequest {
-  const requested = plans(world).find(({ planNo }) => planNo === numberOfPlan(planSerial))!
-  return {
-    ...requested,
-    pkId: `SQ${serial}`,
-    planStatus,
-    resPlanNo: `KS${year}${requested.provinceCode}${serial}`,
-    discussStratTime: `${year}-01-08 09:30:00`,
-    startPlace: requested.unitAddress,
-    endPlace: requested.manageUnitAddress,
-    midProvince: '青岚省、云泽省',
-  }
-}
-
-export const requests = table((world): CrossProvinceRequest[] => [
-  request(world, '0001', '1004'),
-  request(world, '0004', '1005', '6'),
-  request(world, '0002', '2001'),
-  request(world, '0003', '2101'),
-])
-
-/** Those that both provinces have agreed to. */
-export const approvedRequests = (world: World) => requests(world).filter(({ planStatus }) => planStatus === '7')
-
-export const isRejected = ({ planStatus }: CrossProvinceRequest) => ['4', '6'].includes(planStatus)
 
 const medicalWastes = [
   { wasteName: '感染性废物', wasteCode: '841-001-01', dangerousChar: 'In' },
@@ -176,21 +149,18 @@ export const planWastes = table(() => [
   ...wastesOf('6002', 'E6001', [['废活性炭', '10', 'D10'], ['废矿物油', '10', 'R9']]),
 ])
 
-/** The wastes of approved requests; a plan across provinces gives nothing by itself. */
-export const requestWastes = table(() => [
+/** What plans across provinces name. It moves only with a request that both provinces agree to. */
+export const wastesAcross = table(() => [
   ...wastesOf('1004', 'E1001', [['废矿物油', '20', 'R9'], ['废液压油', '40', 'R9'], ['废酸洗液', '15', 'D9']]),
   ...wastesOf('1005', 'E1001', [['废活性炭', '3', 'R9']]),
+  ...wastesOf('1006', 'E1001', [['废切削液', '18', 'R9'], ['废油漆桶', '120', 'R9'], ['废活性炭', '4.5', 'R9']]),
+  ...wastesOf('1007', 'E1001', [['废酸洗液', '25', 'D9']]),
+  ...wastesOf('1102', 'E1002', [['电镀污泥', '60', 'R4'], ['废镀槽滤芯', '80', 'R4']]),
+  ...wastesOf('1103', 'E1002', [['含铬废液', '12', 'D9']]),
+  ...wastesOf('1204', 'E1007', [['废催化剂', '35', 'R4']]),
+  ...wastesOf('1205', 'E1004', [['废清洗溶剂', '20', 'R9'], ['涂料废渣', '16.5', 'D10']]),
+  ...wastesOf('1206', 'E1012', [['抗生素菌渣', '90', 'D10']]),
+  ...wastesOf('1207', 'E1010', [['含铜蚀刻废液', '48', 'R4']]),
   ...wastesOf('2001', 'E2001', [['焚烧飞灰', '120', 'R4'], ['废包装桶', '400', 'R9']]),
   ...wastesOf('2101', 'E2002', [['含铅废渣', '30', 'D1'], ['废矿物油', '6', 'R9']]),
 ])
-
-/** Manifests name a line of a plan by either of its keys. */
-export function planWasteNamed(world: World, key: unknown) {
-  return [...planWastes(world), ...requestWastes(world)].find(({ id, pkId }) => key === id || key === pkId)
-}
-
-/** The plan or request to which a waste belongs. */
-export function planOf(world: World, waste: PlanWaste) {
-  const offers = planWastes(world).includes(waste) ? plans(world) : requests(world)
-  return offers.find(({ planNo }) => planNo === waste.planNo)!
-}

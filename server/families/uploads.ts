@@ -49,9 +49,19 @@ export function serveFile(world: World, path: string) {
   })
 }
 
+/** Documents that belong to a manifest, up to 50 MB. */
+function uploadDocument(call: Call) {
+  const { file } = call.body
+  if (!/\.pdf$/i.test(file?.name ?? '') || file.size > 50 * 1024 ** 2)
+    refuse('只能上传pdf文件，且不超过50MB')
+  return upload(call)
+}
+
 const upload = ({ world, body }: Call) => keepFile(world, body.file)
 
 export const uploads: Family = (business) => {
   business.post('/upFile/uploadWaterMeasureFile', upload)
   business.post('/upFile/uploadFile', upload)
+  business.post('/upFile/uploadDiscussFile', upload)
+  business.post('/upFile/uploadFileForApp', uploadDocument)
 }

@@ -54,6 +54,8 @@ export interface ServerInfo {
   medicalpickupunits: string[]
   /** Transport units whose drivers may end all their transports at once. */
   endallunits: string[]
+  /** Counties whose authorities check requests to cross the province's border themselves, in belmar. */
+  reviewCountyCodes: string[]
   /** The province that a regional edition serves. */
   ownprovince: string
 }

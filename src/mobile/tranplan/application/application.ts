@@ -1,0 +1,74 @@
+import type { PlanWaste, TransferPlan } from '../../../records/plan'
+import dayjs from 'dayjs'
+import { firstFailure } from '../../../records/checks'
+import { now } from '../../../records/dates'
+import { isQuantity } from '../../../records/quantities'
+
+export interface PlanDetail {
+  tranplan: TransferPlan & { cfTyshxydm: string, manageExpiryDate: string }
+  wasteList: PlanWaste[]
+}
+
+/** What the authorities of both provinces want to see, by the field that keeps the file's id. */
+export const documents = {
+  uploadFile1: '《接受人提供的贮存、利用或处置危险废物方式的说明》',
+  uploadFile2: '《危险废物接受人的危险废物经营许可证复印件》',
+  uploadFile3: '《移出人与接受人签订的委托协议、意向或合同》',
+  uploadFile4: '《危险废物移出地的地方性法规规定的其他材料》',
+}
+
+const dayOf = (time?: string) => (time ?? '').slice(0, 10)
+
+export function newApplication({ planBeginTime, planEndTime }: TransferPlan) {
+  return {
+    planBeginTime: dayOf(planBeginTime),
+    planEndTime: dayOf(planEndTime),
+    startPlace: '',
+    endPlace: '',
+    midProvince: '',
+    uploadFile1: '',
+    uploadFile2: '',
+    uploadFile3: '',
+    uploadFile4: '',
+  }
+}
+
+type Application = ReturnType<typeof newApplication>
+
+export const newLine = (waste: PlanWaste) => ({ ...waste, isCheck: true, packageType: '' })
+
+type Line = ReturnType<typeof newLine>
+
+export function problemOf(entry: Application, wastes: Line[]) {
+  return firstFailure([
+    [!entry.planBeginTime, '请选择转移开始时间'],
+    [!entry.planEndTime, '请选择转移结束时间'],
+    [!entry.startPlace, '请填写拟运输起点'],
+    [!entry.endPlace, '请填写拟运输终点'],
+    [!entry.midProvince, '请填写途径省份'],
+    [wastes.some(({ packageType }) => !packageType), '请选择拟包装类型!'],
+    [wastes.some(({ surplusNumber }) => !isQuantity(surplusNumber)), '请输入拟转移数量'],
+    ...Object.entries(documents).map(([field, name]): [boolean, string] => [!entry[field as keyof typeof documents], `请上传${name}`]),
+  ])
+}
+
+const dateOf = (day: string) => dayjs(day).toDate()
+
+/** What is filed: the plan with its application, and each waste with what is asked for. */
+export function filed(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], more: { cfTyshxydm: string, manageExpiryDate: string }) {
+  return {
+    tranplan: {
+      ...plan,
+      ...entry,
+      ...more,
+      beginTime: dateOf(entry.planBeginTime),
+      endTime: dateOf(entry.planEndTime),
+      planStatus: '1',
+      planType: '1',
+      discussStratTime: now(),
+      surplusNumber: plan.outNum,
+      oldOutNum: plan.outNum,
+    },
+    wasteList: wastes.map(waste => ({ ...waste, oldOutNum: waste.surplusNumber, agreeOutNum: '0' })),
+  }
+}

@@ -1,0 +1,44 @@
+import type { reviewRights } from '../../records/request'
+
+/** The request lists, each with what it asks for and the review step that it offers. */
+interface Kind {
+  title: string
+  path: string
+  fields: Record<string, string>
+  review?: { label: string, opens: string, right: keyof ReturnType<typeof reviewRights> }
+}
+
+const producerSide = '/tBasManageDiscuss/approval'
+const operatorSide = '/tBasManageDiscuss/discuss'
+
+export const kinds: Record<string, Kind> = {
+  1: {
+    title: '跨省转移待审查',
+    path: producerSide,
+    fields: { planStatus: '1' },
+    review: { label: '审查', opens: 'toTranplanCheck', right: 'isOperate' },
+  },
+  2: {
+    title: '跨省商请待确认',
+    path: producerSide,
+    fields: { queryScope: 'discuss', queryFlag: 'transProvince' },
+    review: { label: '确认', opens: 'tranplanInfoConfirm', right: 'isOperate' },
+  },
+  3: {
+    title: '跨省商请待回复',
+    path: operatorSide,
+    fields: { planStatus: '3', queryFlag: 'transProvince' },
+    review: { label: '回复', opens: 'toTranlanReply', right: 'isReply' },
+  },
+  4: { title: '全部商请', path: producerSide, fields: { transQuery: 'out' } },
+}
+
+const unfiltered: Kind = { title: '商请管理', path: producerSide, fields: {} }
+
+/** An enterprise sees its own requests, whatever list it opens. */
+export function kindOf(planStatus: string | null, isEnterprise: boolean): Kind {
+  const kind = kinds[planStatus ?? ''] ?? unfiltered
+  return isEnterprise
+    ? { ...kind, path: '/tBasManageDiscuss', fields: { ...kind.fields, queryFlag: 'transProvince', transQuery: 'out' } }
+    : kind
+}

@@ -1,0 +1,25 @@
+import type { Approval, CrossProvinceRequest, RequestedWaste } from '../../records/request'
+import { $webhttp, path } from '../../shell/http'
+import { busy, popup } from '../../shell/layers'
+import { open } from '../../shell/router'
+
+export interface RequestDetail {
+  tranplan: CrossProvinceRequest
+  wasteList: RequestedWaste[]
+}
+
+export const requestDetail = (pkId: string) => $webhttp.get<RequestDetail | null>(path`/tBasManageDiscuss/getDiscussInfo/${pkId}`)
+
+/** The review steps that a request has taken so far. */
+export async function historyOf(discussId: string) {
+  return await $webhttp.post<Approval[] | null>('/tManageTranplanApproval/list', { discussId }) ?? []
+}
+
+/** Takes a review step, and goes back to the list of its stage. */
+export async function saveApproval(record: object, planStatus: string) {
+  const { code, message } = await busy('提交中...', $webhttp.request('/tManageTranplanApproval/save', 'post', record, { quiet: true, saves: true }))
+  if (code !== '200')
+    return popup(message, { title: '提交失败' })
+  await popup('提交成功', { title: '提示' })
+  open('tranplan', { planStatus }, { isDone: true })
+}

@@ -1,0 +1,44 @@
+import type { RequestedWaste } from '../../../records/request'
+import { firstFailure } from '../../../records/checks'
+import { isQuantity } from '../../../records/quantities'
+
+const passed = [
+  { code: '1', value: '通过' },
+  { code: '2', value: '不通过' },
+]
+
+/** What each review step can come to. */
+export const results = {
+  check: passed,
+  reply: [
+    { code: '1', value: '同意' },
+    { code: '2', value: '部分同意' },
+    { code: '3', value: '不同意' },
+  ],
+  confirmation: passed,
+}
+
+export const isPartial = (result: string) => result === '2'
+
+/** What the receiving province agrees to: less than was asked for only where it agrees in part. */
+export function agreedOf({ oldOutNum, agreeOutNum }: Pick<RequestedWaste, 'oldOutNum' | 'agreeOutNum'>, result: string) {
+  return { 2: agreeOutNum, 3: '0' }[result] ?? oldOutNum
+}
+
+type Reply = Record<'approvalResult' | 'discussFile', string>
+
+/** Why a reply can't be sent, for each section of its form: the answer, then each waste. */
+export function problemsOf({ approvalResult, discussFile }: Reply, wastes: RequestedWaste[]) {
+  const answer = firstFailure([
+    [!approvalResult, '请选择审查结果'],
+    [approvalResult !== '3' && !discussFile, '请上传商请函附件'],
+  ])
+  return [answer, ...isPartial(approvalResult) ? wastes.map(agreedProblem) : []]
+}
+
+function agreedProblem({ agreeOutNum, oldOutNum }: RequestedWaste) {
+  return firstFailure([
+    [!isQuantity(agreeOutNum), '请填写同意转移数量'],
+    [Number(agreeOutNum) > Number(oldOutNum), '同意转移数量大于申请的数量'],
+  ])
+}

@@ -1,0 +1,56 @@
+import type { Code } from './manifest'
+import type { PlanWaste, TransferPlan } from './plan'
+
+/** A producer's request to move waste of a plan across the border of the province: the servers' `tBasManageDiscuss`. */
+export interface CrossProvinceRequest extends TransferPlan {
+  pkId: string
+  /** Its own number, not the plan's. */
+  resPlanNo: string
+  /** The stage that it has reached, as in the code table `transPlanStatus`. */
+  planStatus: string
+  discussStratTime: string
+  startPlace: string
+  endPlace: string
+  /** Provinces that the route passes. */
+  midProvince: string
+  manageExpiryDate?: string
+}
+
+export interface RequestedWaste extends PlanWaste {
+  id: string
+  packageType: string
+  /** What the producer asked for; `surplusNumber` is the same. */
+  oldOutNum: Code
+  /** What the receiving province agrees to. */
+  agreeOutNum: Code
+}
+
+/** One review step: the servers' `tManageTranplanApproval`. */
+export interface Approval {
+  pkId: string
+  planNo: string
+  /** The stage that the request reached by it. */
+  approvalResult: string
+  approvalOpinion?: string
+  createDate: string | number
+}
+
+interface Reviewer {
+  edition: string
+  /** "1" an authority. */
+  userType: string
+  homeAddress?: string
+  /** Counties of belmar that check by themselves. */
+  reviewCountyCodes: string[]
+}
+
+/** Which review steps an authority may take: check and confirmation, and the reply of the receiving province. */
+export function reviewRights({ edition, userType, homeAddress = '', reviewCountyCodes }: Reviewer) {
+  const isRegional = edition !== 'morvek' && userType === '1' && !!homeAddress && homeAddress !== '000000'
+  const isProvince = homeAddress.endsWith('0000')
+  const checksInBelmar = homeAddress.endsWith('00') || reviewCountyCodes.includes(homeAddress)
+  return {
+    isOperate: isRegional && (edition === 'belmar' ? checksInBelmar : isProvince),
+    isReply: isRegional && isProvince,
+  }
+}

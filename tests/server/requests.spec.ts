@@ -1,0 +1,50 @@
+import { expect, test } from '@playwright/test'
+import { system } from './system'
+
+const year = new Date().getFullYear()
+
+/** A plan of the producer's, filed with all its wastes as his form sends them. */
+async function file({ producer }: ReturnType<typeof system>, serial: string, change = {}) {
+  const { tranplan, wasteList } = (await producer(`web/tManageTranplan/JH${year}${serial}`)).data
+  return producer('web/tBasManageDiscuss/saveOrUpdateManageDiscuss', {
+    tranplan: { ...tranplan, startPlace: '东湖区', endPlace: '城南区', midProvince: '青岚省', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4', ...change },
+    wasteList: wasteList.map((line: object) => ({ ...line, packageType: '1' })),
+  })
+}
+
+const own = async ({ producer }: ReturnType<typeof system>) => (await producer('web/tBasManageDiscuss/1/50', {})).data.result
+
+test('a plan has one request at a time; a refused one is filed anew under its number, and can be reviewed again', async () => {
+  const here = system('R37')
+  const refused = (await own(here)).find(({ planStatus }: { planStatus: string }) => planStatus === '6')
+  expect(await file(here, '1004')).toMatchObject({ code: 500 })
+  expect(await file(here, '1005', { planEndTime: `${year - 1}-12-31` })).toMatchObject({ code: 500 })
+  expect(await file(here, '1005')).toMatchObject({ code: 200 })
+  expect(await file(here, '1005')).toMatchObject({ code: 500 })
+  expect((await own(here)).filter(({ planNo }: { planNo: string }) => planNo === refused.planNo)).toMatchObject([{ pkId: refused.pkId, resPlanNo: refused.resPlanNo, planStatus: '1' }])
+  expect((await here.producer('web/tManageTranplanApproval/list', { discussId: refused.pkId })).data).toMatchObject([{ approvalResult: '6' }])
+})
+
+test('each review step belongs to the authority of its side, in its turn, and no more is agreed than was asked for', async () => {
+  const here = system('R37')
+  await file(here, '1006')
+  const [{ pkId }] = await own(here)
+  const { wasteList } = (await here.producer(`web/tBasManageDiscuss/getDiscussInfo/${pkId}`)).data
+  const review = async (by: string, approvalFlag: string, more = {}) =>
+    (await here.as(by)('web/tManageTranplanApproval/save', { discussId: pkId, approvalFlag, approvalResult: '1', wasteList, ...more })).code
+  const agreeing = (agreeOutNum: string) => ({ approvalResult: '2', wasteList: wasteList.map((line: object) => ({ ...line, agreeOutNum })) })
+
+  expect(await review('cfqy', '1')).toBe(500)
+  expect(await review('shi', '1')).toBe(500)
+  expect(await review('waisheng', '1')).toBe(500)
+  expect(await review('waisheng', '2')).toBe(500)
+  expect(await review('sheng', '1')).toBe(200)
+  expect(await review('sheng', '2')).toBe(500)
+  expect(await review('waisheng', '2', agreeing('1000'))).toBe(500)
+  expect(await review('waisheng', '2', agreeing('2'))).toBe(200)
+
+  const offered = async () => (await here.producer('web/tBasManageDiscussWaste/1/50', { planNo: `JH${year}1006` })).data.result
+  expect(await offered()).toEqual([])
+  expect(await review('sheng', '3')).toBe(200)
+  expect(await offered()).toMatchObject(wasteList.map(({ wasteName }: { wasteName: string }) => ({ wasteName, surplusNumber: 2 })))
+})

@@ -1,0 +1,102 @@
+import type { App } from '../app'
+import { Buffer } from 'node:buffer'
+import { manifests } from '../../server/families/manifests'
+import { requests } from '../../server/families/requests'
+import { expect, test } from '../app'
+
+const year = new Date().getFullYear()
+const plan = `JH${year}1006`
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
+
+const pdf = (name: string) => ({ name: `${name}.pdf`, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+
+async function attach(app: App, field: string) {
+  await app.screen.getByLabel(field).setInputFiles(pdf(field))
+  await expect(app.screen.getByText(`${field}.pdf`)).toBeVisible()
+}
+
+const documents = ['《接受人提供的贮存、利用或处置危险废物方式的说明》', '《危险废物接受人的危险废物经营许可证复印件》', '《移出人与接受人签订的委托协议、意向或合同》', '《危险废物移出地的地方性法规规定的其他材料》']
+
+/** From the producer's home to the form, with two wastes of his plan. */
+async function apply(producer: App) {
+  await producer.tap('商请申请')
+  await cardOf(producer, plan).getByRole('button', { name: '商请申请' }).click()
+  for (const waste of ['废活性炭', '废切削液'])
+    await producer.screen.getByRole('checkbox').filter({ hasText: waste }).click()
+  await producer.tap('详情填领')
+}
+
+async function describe(producer: App) {
+  await producer.screen.getByLabel('拟运输起点').fill('甲城市东湖区')
+  await producer.screen.getByLabel('拟运输终点').fill('丁山市城南区')
+  await producer.screen.getByLabel('途径省份').fill('青岚省、云泽省')
+  for (const index of [0, 1]) {
+    await producer.screen.getByLabel('拟包装类型').nth(index).click()
+    await producer.screen.getByRole('option', { name: '圆桶' }).click()
+  }
+  await producer.screen.getByLabel('拟转移数量').nth(1).fill('10')
+}
+
+async function review(app: App, kind: string, button: string, result: string) {
+  await app.open('tranplanFirstPage')
+  await app.tap(new RegExp(kind))
+  await cardOf(app, plan).getByRole('button', { name: button }).click()
+  await app.screen.getByRole('radio', { name: result, exact: true }).click()
+}
+
+test('a request is filed, checked, answered with less than was asked, confirmed, and gives a manifest no more than was agreed', async ({ phone, server }) => {
+  test.slow()
+  const producer = await phone('producer', 'R37', 'productwaste')
+  await apply(producer)
+  await describe(producer)
+  await producer.tap('提交')
+  await producer.answer(`请上传${documents[0]}`)
+  for (const name of documents)
+    await attach(producer, name)
+  await producer.tap('提交')
+  await producer.isAt('businessApplication')
+  await expect(cardOf(producer, plan)).toHaveCount(0)
+
+  const province = await phone('province', 'R37')
+  await review(province, '跨省转移待审查', '审查', '通过')
+  await province.screen.getByLabel('审查意见').fill('材料齐全')
+  await attach(province, '申请材料')
+  await province.tap('提交')
+  await province.answer('提交成功')
+  await expect(cardOf(province, plan)).toHaveCount(0)
+
+  const province2 = await phone('province2', 'R37')
+  await review(province2, '跨省商请待回复', '回复', '部分同意')
+  await attach(province2, '商请函附件')
+  await province2.screen.getByLabel('同意转移数量').nth(1).fill('40')
+  await province2.tap('提交')
+  await province2.answer('同意转移数量大于申请的数量')
+  await expect(province2.screen.getByLabel('同意转移数量').nth(1)).toBeFocused()
+  await province2.screen.getByLabel('同意转移数量').nth(1).fill('6.5')
+  await province2.tap('提交')
+  await province2.answer('提交成功')
+
+  await review(province, '跨省商请待确认', '确认', '通过')
+  await province.tap('提交')
+  await province.answer('提交成功')
+
+  await producer.open('tranplan')
+  await cardOf(producer, plan).getByRole('button', { name: '详情' }).click()
+  await expect(cardOf(producer, '废切削液')).toContainText('6.5吨')
+
+  await producer.open('add', { role: 'cfqy' })
+  await cardOf(producer, requests(server.world('R37'))[0].resPlanNo).getByRole('button', { name: '联单填领' }).click()
+  await producer.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
+  await producer.tap('详情填领')
+  await producer.choose('运输单位', '丙运危险品运输有限公司')
+  await producer.choose('包装类型', '圆桶')
+  await producer.screen.getByLabel('包装数量').fill('3')
+  await producer.screen.getByLabel('移出量').fill('6.6')
+  await producer.tap('提交联单')
+  await producer.answer('移出量应小于计划剩余量!')
+  await producer.screen.getByLabel('移出量').fill('6.5')
+  await producer.tap('提交联单')
+  await producer.answer('联单提交成功！')
+  expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
+})
