@@ -44,6 +44,7 @@ declare module 'vue' {
     QrCode: typeof import('./ui/QrCode.vue')['default']
     QrSheet: typeof import('./ui/QrSheet.vue')['default']
     ReadonlyField: typeof import('./ui/ReadonlyField.vue')['default']
+    RemoveButton: typeof import('./ui/RemoveButton.vue')['default']
     ReportFrame: typeof import('./ui/ReportFrame.vue')['default']
     Row: typeof import('./ui/Row.vue')['default']
     Scanner: typeof import('./ui/Scanner.vue')['default']

@@ -9,6 +9,7 @@ import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { newId } from '../world'
+import { batteryStock } from './batteries'
 import { clearings } from './clearings'
 import { ledger } from './ledger'
 import { provincialNumber } from './manifestNumbers'
@@ -67,7 +68,7 @@ type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { ent
 type Ledger = (world: World, without?: KeptManifest) => Entry[]
 
 /** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. Medical waste is in none so far. */
-const ledgers: Record<string, Ledger | null> = { 1: clearings, 6: null }
+const ledgers: Record<string, Ledger | null> = { 1: clearings, 2: batteryStock, 6: null }
 
 export function handOver(call: Call) {
   const { world, body } = call

@@ -1,4 +1,6 @@
 import type { Family } from '../api'
+import { batteryOutlets } from './batteryOutlets'
+import { batteryTransfer } from './batteryTransfer'
 import { carriers } from './carriers'
 import { codes } from './codes'
 import { energy } from './energy'
@@ -40,6 +42,8 @@ export const families: Family[] = [
   ledgerFamily,
   enterpriseLedgers,
   energy,
+  batteryOutlets,
+  batteryTransfer,
   ledgerPicks,
   labels,
   nationalLabels,

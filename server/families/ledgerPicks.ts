@@ -1,12 +1,16 @@
 import type { Call, Family } from '../api'
 import type { StockEntry } from './ledger'
 import { ownRows } from '../rows'
+import { batteryStock } from './batteries'
 import { ledger } from './ledger'
-import { batteryCode } from './wastes'
 
 /** The entries of one waste that a manifest can draw on. */
 function picks(call: Call) {
-  return ownRows(ledger, call).filter(({ wastename, wastecode, status }) =>
+  return offered(ownRows(ledger, call), call)
+}
+
+function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status'>>(entries: T[], call: Call) {
+  return entries.filter(({ wastename, wastecode, status }) =>
     wastename === call.body.wastename && wastecode === call.body.wastecode && status !== '3')
 }
 
@@ -19,7 +23,7 @@ function handlers(entries: StockEntry[], step: 'sendee' | 'leader' | 'transportP
 export const ledgerPicks: Family = (business) => {
   business.post('/accountInbound/getAccountList', picks)
   business.post('/accountInbound/getCollectAccountList', picks)
-  business.post('/accountInbound/getBatteryAccountList', call => picks(call).filter(({ wastecode }) => wastecode === batteryCode))
+  business.post('/accountInbound/getBatteryAccountList', call => offered(ownRows(batteryStock, call), call))
 
   business.post('/accountInbound/getStorer', call => handlers(ownRows(ledger, call), 'leader'))
   business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))

@@ -53,9 +53,6 @@ const stored: Stored[] = [
   { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: '21', disposed: '21', daysAgo: 45 },
   { enterid: 'E2002', wastename: '含铅废渣', inboundnum: '9.3', daysAgo: 6 },
   { enterid: 'E2002', wastename: '废矿物油', inboundnum: '0.6', daysAgo: 28 },
-  { enterid: 'E5002', wastename: '废铅蓄电池', inboundnum: '3.4', daysAgo: 5 },
-  { enterid: 'E5002', wastename: '废铅蓄电池', inboundnum: '2.75', daysAgo: 19 },
-  { enterid: 'E5002', wastename: '废铅蓄电池（破损）', inboundnum: '0.18', daysAgo: 22 },
   { enterid: 'E6001', wastename: '废矿物油', inboundnum: '5', daysAgo: 7 },
   { enterid: 'E6001', wastename: '废活性炭', inboundnum: '1.2', daysAgo: 16 },
   { enterid: 'E6001', wastename: '废油漆桶', inboundnum: '80', daysAgo: 33 },
@@ -122,7 +119,7 @@ export const entrySeed = table((world): KeptEntry[] => {
 })
 
 /** The entry from which a quantity was handed over. */
-export function entryHandedOver(world: World, enterid: string, wastename: string, quantity: string) {
+export function entryHandedOver(world: World, enterid: string, wastename: string, quantity: string): Pick<KeptEntry, 'id' | 'batchnumber' | 'packagenum' | 'ewmwb'> | undefined {
   return entrySeed(world).find((_, index) => {
     const row = stored[index]
     return row.enterid === enterid && row.wastename === wastename && row.handedOver === quantity

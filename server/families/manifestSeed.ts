@@ -6,6 +6,7 @@ import { timeForm } from '../../src/records/dates'
 import { lineFields } from '../../src/records/plan'
 import { receivedAt, shippedFrom } from '../../src/records/warehouse'
 import { barrels } from '../rows'
+import { batteriesHandedOver } from './batterySeed'
 import { clearedByManifest, keptClearings } from './clearings'
 import { entryHandedOver } from './ledgerSeed'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
@@ -59,6 +60,7 @@ const filed: Filed[] = [
   { plan: '5001', wastes: { 废铅蓄电池: '2.75' }, status: '1', daysAgo: 1, dataSource: '2' },
   { plan: '5001', wastes: { 废铅蓄电池: '4.2' }, status: '5', daysAgo: 12, dataSource: '2' },
   { plan: '5002', wastes: { 废铅蓄电池: '6.1' }, status: '1', daysAgo: 3, dataSource: '2' },
+  { plan: '5003', wastes: { 废铅蓄电池: '0.62' }, status: '5', daysAgo: 26, dataSource: '2' },
 ]
 
 /** What other producers hand over month by month, so that periods can be compared. */
@@ -139,7 +141,7 @@ function line(world: World, { status, wastes, dataSource }: Filed, { enterId, tr
     outnum,
     containertype: '1',
     packagenumber,
-    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource === '1') }] : [],
+    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource) }] : [],
     ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
   }
 }
@@ -148,9 +150,15 @@ function received(selfwastename: string, receptionmass: string, packnum: string,
   return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 
+/** The entries that gave the waste of a manifest, by its origin. */
+const origins: Record<string, typeof entryHandedOver> = {
+  1: world => keptClearings(world).find(({ id }) => id === clearedByManifest),
+  2: (world, enterId, _, quantity) => batteriesHandedOver(world, enterId, quantity),
+}
+
 /** From the entry of the ledger that gave it, else from one that is long gone. */
-function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string, isCleared: boolean) {
-  const entry = isCleared ? keptClearings(world).find(({ id }) => id === clearedByManifest) : entryHandedOver(world, enterId, name, quantity)
+function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string, dataSource = '0') {
+  const entry = (origins[dataSource] ?? entryHandedOver)(world, enterId, name, quantity)
   return entry
     ? { accountId: entry.id, batchnumber: entry.batchnumber, packagenum: entry.packagenum, ewmwb: entry.ewmwb }
     : { accountId: `${enterId}${name}`, batchnumber: `RK${world.seeded.subtract(1, 'year').format('YYYYMMDD')}09${packagenum.padStart(3, '0')}`, packagenum, ewmwb: '' }

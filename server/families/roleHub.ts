@@ -28,7 +28,7 @@ const batteryLabels = [
 
 export const batteryQrCodes = table(world => batteryLabels.map(label => ({
   ...label,
-  pointName: enterpriseOf(world, 'E5002')!.name,
+  pointName: enterpriseOf(world, 'E5005')!.name,
   storageName: enterpriseOf(world, 'E5001')!.name,
 })))
 
@@ -41,5 +41,5 @@ export const roleHub: Family = (business) => {
   business.post('/tEntEnterprise/getInfo', ({ world, body }) => register(world)
     .find(({ qybh }) => qybh === body.qybh) ?? refuse('没有找到该企业'))
   business.post('/batteryQrCode/listBatteryQrCode', ({ world, account, body }) => batteryQrCodes(world)
-    .filter(({ qrCode, createId }) => qrCode === body.qrCode && createId === account.id))
+    .filter(({ qrCode, createId }) => qrCode === body.qrCode && (!body.createId || createId === account.id)))
 }

@@ -40,5 +40,7 @@ export const subtract = (first: Decimal, ...rest: Decimal[]) => rest.reduce<Big>
 
 export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, value) => product.times(big(value)), big(1)).toNumber()
 
+export const round = (value: Decimal, decimals: number) => big(value).round(decimals).toNumber()
+
 /** A number with all its digits, however small it is. */
 export const plain = (value: Decimal) => big(value).toFixed()

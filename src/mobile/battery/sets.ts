@@ -1,0 +1,46 @@
+import { Field } from 'vant'
+import DateField from '../../ui/DateField.vue'
+
+/** An outlet's screens exist twice, and differ in this. */
+const national = {
+  home: 'rolepage',
+  list: 'toAccountListToqa',
+  editor: 'toEditBatteryToqa',
+  view: 'toViewBatteryToqa',
+  sends: 'toBatterySurplusToqa',
+  stock: 'gatherInboundSurplusAddToqa',
+  /** What a filter takes for a day. */
+  DayField: DateField,
+  dayHint: undefined as string | undefined,
+  /** A line can be changed after it was added. */
+  isEditable: false,
+  marks: { isAdd: 'isAdd', sysSource: 'APP' },
+  /** Batches of the national edition say where they were changed. */
+  origin: { sysSource: 'APP' },
+  noLines: '请添加电池信息后再保存',
+  /** What the stock is asked for besides its filter. */
+  inStock: { status: '1' },
+  /** The outlet sends to a transfer point of its choice, not to the one that it is bound to. */
+  isFree: true,
+}
+
+const regional: typeof national = {
+  home: 'toBatteryUnit',
+  list: 'toAccountList',
+  editor: 'toEditBattery',
+  view: 'toViewBattery',
+  sends: 'toBatterySurplus',
+  stock: 'gatherInboundSurplusAdd',
+  DayField: Field as unknown as typeof DateField,
+  dayHint: '年-月-日',
+  isEditable: true,
+  marks: { isAdd: 'isAdd' } as typeof national.marks,
+  origin: {} as typeof national.origin,
+  noLines: '请添加电池',
+  inStock: {} as typeof national.inStock,
+  isFree: false,
+}
+
+export const sets = { Toqa: national, New: regional }
+
+export type SetName = keyof typeof sets

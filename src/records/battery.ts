@@ -1,0 +1,69 @@
+import { add, multiply, round } from './quantities'
+
+/** All that outlets and transfer points gather is of this waste. */
+export const batteryWaste = { wastecode: '900-052-31', wastename: '废铅蓄电池' }
+
+/** Old batteries of one brand and model, in a batch. */
+export interface BatteryLine {
+  pkId?: string
+  batteryBand: string
+  /** The model. */
+  batteryCode: string
+  /** Kilograms of one piece. */
+  batteryWeight: string | number
+  batteryNumber: string | number
+  /** Tonnes of all pieces. */
+  batteryInbound: string | number
+  batteryType: string
+  batteryCategory: string
+  /** Where they were collected; the servers spell it so. */
+  batterySuorce: string
+}
+
+/** What an outlet took in at once: the servers' `tBasBatteryPointInbound`. */
+export interface OutletBatch {
+  pkId: string
+  batchNumber: string
+  wasteCode: string
+  wasteName: string
+  inboundNum: string | number
+  batteriesNumber: string | number
+  intime: string
+  /** "1" still there, "3" sent to a transfer point. */
+  status: string
+  remark?: string | null
+  sysSource?: string
+}
+
+/** What a transfer point got from an outlet ("1") or from scattered customers ("2"): the servers' `tBasBatteryTransferInbound`. */
+export interface TransferBatch {
+  pkId: string
+  batchNumber: string
+  inboundType: '1' | '2'
+  /** The outlet and its own number. */
+  pointName?: string
+  pointBatchNumber?: string
+  /** The scattered customer. */
+  source?: string
+  intime: string
+  inboundNum: string | number
+  batteriesNumber: string | number
+  /** What has not left with a manifest. */
+  surplus: string | number
+  /** "0" not accepted yet, "1" nothing has left, "2" a part, "3" all. */
+  status: string
+  licenseNo?: string
+  userName?: string
+  remark?: string | null
+}
+
+/** Kilograms of a piece and pieces make tonnes with at most 6 decimals. */
+export const tonnesOf = ({ batteryWeight, batteryNumber }: Pick<BatteryLine, 'batteryWeight' | 'batteryNumber'>) => round(multiply(batteryWeight, batteryNumber, 0.001), 6)
+
+/** What the lines of a batch add up to. */
+export function sumOf(lines: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>[]) {
+  return {
+    inboundNum: add(...lines.map(({ batteryInbound }) => batteryInbound)),
+    batteriesNumber: add(...lines.map(({ batteryNumber }) => batteryNumber)),
+  }
+}

@@ -1,0 +1,110 @@
+import type { App } from '../app'
+import { batteryScanCodes } from '../../server/families/roleHub'
+import { tonnesOf } from '../../src/records/battery'
+import { expect, test } from '../app'
+
+const cards = (app: App) => app.screen.locator('.card')
+const form = (app: App) => app.screen.getByRole('dialog', { name: '添加电池' })
+
+async function fill(app: App, place: ReturnType<typeof form>, { weight = '12.5', number = '8' } = {}) {
+  for (const [field, option] of Object.entries({ 品牌: '甲城', 产品类别: '起动型铅蓄电池', 分类: '完整电池' })) {
+    await place.getByLabel(field).click()
+    await app.screen.getByRole('option', { name: option }).click()
+  }
+  for (const [field, text] of Object.entries({ 型号: '6-QW-60', 重量: weight, 数量: number, 来源: '顺达汽车维修' }))
+    await place.getByLabel(field, { exact: true }).fill(text)
+}
+
+for (const [batteryWeight, batteryNumber, tonnes] of [['12.5', '8', 0.1], ['0.333', '3', 0.000999], ['15', '3', 0.045], ['', '3', 0]] as const)
+  test(`${batteryNumber} batteries of "${batteryWeight}" kg weigh ${tonnes} t`, () => expect(tonnesOf({ batteryWeight, batteryNumber })).toBe(tonnes))
+
+test('a scanned label fills the line form until its battery is added', async ({ app, server }) => {
+  await app.signIn('outlet', 'R37')
+  await app.showCode(batteryScanCodes[0].text)
+  await app.tap('扫一扫')
+  await form(app).getByRole('button', { name: '保存' }).click()
+  await app.answer('请输入来源')
+  await form(app).getByLabel('重量').fill('7.1')
+  await form(app).getByRole('button', { name: '关闭' }).click()
+  await app.tap('添加电池')
+  await expect(form(app).getByLabel('型号')).toHaveValue('6-DZM-20')
+  await form(app).getByLabel('来源').fill('东湖电动车行')
+  await form(app).getByRole('button', { name: '保存' }).click()
+  await app.tap('添加电池')
+  await expect(form(app).getByLabel('型号')).toHaveValue('')
+  await fill(app, form(app), { number: '2.5' })
+  await form(app).getByRole('button', { name: '保存' }).click()
+  await app.answer('请输入正确的电池个数')
+  await form(app).getByLabel('数量').fill('8')
+  await form(app).getByRole('button', { name: '保存' }).click()
+
+  await app.screen.getByLabel('备注').fill('已放入防漏托盘')
+  await app.tap('保存完成')
+  await app.answer('保存成功')
+  await app.isAt('toAccountListToqa')
+  await expect(cards(app).first()).toContainText('0.1284吨')
+  expect(server.requests('/tBasBatteryPointInbound/savePointInbound')).toMatchObject([{
+    detailData: [{ batteryWeight: '7.1', batteryInbound: 0.0284, isAdd: 'isAdd', sysSource: 'APP' }, { batteryInbound: 0.1 }],
+    batteriesNumber: 12,
+    inboundNum: 0.1284,
+    wastecode: '900-052-31',
+    wastename: '废铅蓄电池',
+    remark: '已放入防漏托盘',
+  }])
+})
+
+test('a stored batch keeps at least one battery, and names those that left it', async ({ app, server }) => {
+  await app.signIn('outlet', 'falden', 'toAccountList')
+  await app.tap('查询条件')
+  await app.choose('状态', '已出库')
+  await app.tap('查询')
+  await expect(cards(app).first().getByRole('button')).toHaveText(['查看'])
+  await app.tap(/查询条件/)
+  await app.choose('状态', '未出库')
+  await app.tap('查询')
+
+  server.reply('/tBasBatteryPointInboundDel/list/', { code: 500, message: '系统繁忙' })
+  await cards(app).first().getByRole('button', { name: '编辑' }).click()
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('button', { name: '保存完成' })).toBeDisabled()
+  await app.tap('电池信息加载失败，点击重试')
+  await cards(app).first().getByRole('button', { name: '删除' }).click()
+  await cards(app).first().getByRole('button', { name: '删除' }).click()
+  await app.answer('至少保存一条记录')
+  await app.isAt('toEditBattery')
+  await app.screen.getByLabel('数量', { exact: true }).fill('0')
+  await app.tap('保存完成')
+  await app.answer('电池信息不能为空')
+  await app.screen.getByLabel('数量', { exact: true }).fill('4')
+  await app.tap('保存完成')
+  await app.answer('保存成功')
+  await expect(cards(app).first()).toContainText('0.06吨')
+  expect(server.requests('/tBasBatteryPointInbound/updatePointInbound')).toMatchObject([{ accountIds: ['700011'], batteriesNumber: 4, statusName: '未出库', detailData: [{ pkId: '700012' }] }])
+
+  await cards(app).first().getByRole('button', { name: '删除' }).click()
+  await app.answer('是否确认删除')
+  await app.answer('删除成功')
+  await expect(cards(app).first()).not.toContainText('0.06吨')
+})
+
+test('a new batch in falden is checked line by line, and nothing is sent without a transfer point', async ({ app, server }) => {
+  await app.signIn('outlet', 'falden', 'toAddBattery')
+  await app.tap('保存完成')
+  await app.answer('请选择电池品牌')
+  await fill(app, cards(app).first(), { number: '0' })
+  await app.tap('保存完成')
+  await app.answer('保存成功')
+
+  await app.open('toBatterySurplus')
+  await app.tap('出库')
+  server.reply('/tBasBatteryPointOutbound/getTransferInfo', { code: 200, data: null })
+  await app.tap('全部出库')
+  await app.tap('确定')
+  await app.answer('请选择转运点')
+  await app.tap('取消')
+  for (const card of await app.screen.getByRole('checkbox').all())
+    await card.click()
+  await app.tap('全部出库')
+  await app.answer('请选择要出库的电池')
+  expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toEqual([])
+})
