@@ -1,6 +1,7 @@
 import type { Context } from 'hono'
 import type { World } from './world'
 import { locationService } from './families/locationService'
+import { nationalBills } from './families/nationalBills'
 import { nationalPage } from './families/nationalPage'
 import { downloadPublished } from './families/publications'
 import { serveFile } from './families/uploads'
@@ -13,6 +14,7 @@ export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
   '/web/upFile/downloadMFile/:id': (world, c) => downloadPublished(world, c.req.param('id')!),
   '/national/indexApp.html': nationalPage,
+  ...nationalBills,
   ...locationService,
   '/download': (_, c) => c.html('<!doctype html><meta charset="utf-8"><title>新版应用</title><p>这里下载新版应用。演示系统没有安装包。'),
   '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),

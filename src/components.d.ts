@@ -30,6 +30,7 @@ declare module 'vue' {
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
     MapView: typeof import('./ui/map/MapView.vue')['default']
+    NationalBill: typeof import('./ui/NationalBill.vue')['default']
     NumberField: typeof import('./ui/NumberField.vue')['default']
     OpinionChoice: typeof import('./ui/OpinionChoice.vue')['default']
     Page: typeof import('./ui/Page.vue')['default']

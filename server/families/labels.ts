@@ -34,7 +34,7 @@ const precautions: Record<string, string> = {
 }
 
 /** Labels know only tonnes; an empty barrel weighs 20 kg. */
-const weightOf = (quantity: string | number, { unit }: { unit?: unknown }) => String(unit === barrels ? multiply(quantity, 0.02) : quantity)
+export const weightOf = (quantity: string | number, { unit }: { unit?: unknown }) => String(unit === barrels ? multiply(quantity, 0.02) : quantity)
 
 function contactOf(world: World, enterpriseId: string) {
   const { name, contact, phone } = enterpriseOf(world, enterpriseId)!
