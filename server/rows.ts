@@ -1,5 +1,6 @@
 import type { Call } from './api'
 import type { World } from './world'
+import { refuse } from './api'
 import { isWithin } from './areas'
 import { enterpriseOf } from './people'
 
@@ -22,4 +23,11 @@ export function inSight<T extends { enterid: string }>(rows: T[], { world, accou
 /** Whether a row holds the texts that were asked for in these fields; an empty one doesn't narrow. */
 export function holds<T extends object>(row: T, asked: Record<string, any>, ...fields: (keyof T & string)[]) {
   return fields.every(field => String(row[field] ?? '').includes(String(asked[field] ?? '').trim()))
+}
+
+/** Refuses a record of which something is missing, in the words for the first such field. */
+export function demand(body: Record<string, any>, required: Record<string, string>) {
+  const missing = Object.keys(required).find(field => !body[field])
+  if (missing)
+    refuse(required[missing])
 }

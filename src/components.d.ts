@@ -37,6 +37,7 @@ declare module 'vue' {
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PhotoList: typeof import('./ui/PhotoList.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
+    PickedQuantity: typeof import('./ui/PickedQuantity.vue')['default']
     Picture: typeof import('./ui/Picture.vue')['default']
     PlanOffers: typeof import('./ui/PlanOffers.vue')['default']
     PlanWastes: typeof import('./ui/PlanWastes.vue')['default']

@@ -1,3 +1,4 @@
+import type { KeptClearing as Listed } from '../../src/records/clearing'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
 import type { Stock } from './stock'
@@ -8,31 +9,27 @@ import { table } from '../world'
 import { productionFacilities, takes } from './facilities'
 import { numbersOf } from './ledgerSeed'
 import { withdrawals, withStock } from './stock'
-import { catalogue } from './wastes'
+import { catalogue, idOfWaste } from './wastes'
 
 /** Waste that is cleared as it arises, without a stay in storage: the servers' `basProduceInbound`. */
-export interface KeptClearing {
+export interface KeptClearing extends Omit<Listed, 'surplus' | 'status'> {
   id: string
   xtbh: string
   enterid: string
   enterName: string
-  wastename: string
-  wastecode: string
   wastetype: string
-  unit: string
-  intime: string
-  inboundnum: string
-  batchnumber: string
   szsbm: string
   ewmwb: string
-  facilityName: string
-  facilityNo: string
-  producePerson: string
-  packaging: string
-  packagenum: string
 }
 
-export type Clearing = KeptClearing & Stock
+export interface Clearing extends KeptClearing, Stock {
+  /** How it left its producer: "1" by himself, "2" with a manifest. */
+  directory: string
+  directoryId?: string
+  tranManifestId?: string
+  paperno?: string
+  createDate: string
+}
 
 /** What an enterprise utilised or disposed of itself as it arose: `basProduceOutbound`. */
 export interface SelfClearing {
@@ -40,6 +37,13 @@ export interface SelfClearing {
   enterid: string
   produceIds: string[]
   outEndTime: string
+  /** The facility's name, and its method twice. */
+  derectory: string
+  disposalNo: string
+  dealWay: string
+  transportPerson: string
+  outPerson: string
+  disposePerson: string
 }
 
 const arisen: [enterid: string, wastename: string, inboundnum: string, daysAgo: number][] = [
@@ -63,6 +67,7 @@ export const keptClearings = table(world => arisen.map(([enterid, wastename, inb
   const time = world.seeded.subtract(daysAgo, 'day')
   return {
     ...wasteFields({ ...waste, years: String(time.year()) }),
+    wasteId: idOfWaste(waste),
     ...numbersOf(String(12001 + index), waste.wasteCode, time),
     enterid,
     enterName,
@@ -76,16 +81,31 @@ export const keptClearings = table(world => arisen.map(([enterid, wastename, inb
   }
 }))
 
-export const selfClearings = table((world): SelfClearing[] => [
-  { id: '12101', enterid: 'E1001', produceIds: [disposedOf], outEndTime: world.seeded.subtract(8, 'day').format(timeForm) },
-])
+export const selfClearings = table((world): SelfClearing[] => [{
+  id: '12101',
+  enterid: 'E1001',
+  produceIds: [disposedOf],
+  outEndTime: world.seeded.subtract(8, 'day').add(2, 'hour').format(timeForm),
+  derectory: '废油离心再生装置',
+  disposalNo: 'R9',
+  dealWay: 'R9',
+  transportPerson: '罗运',
+  outPerson: '何仓',
+  disposePerson: '张三',
+}])
+
+const behind = (world: World, id: string) => selfClearings(world).find(({ produceIds }) => produceIds.includes(id))
 
 /** With what is left of each, and its state: "1" still there, "3" handed over, "4" received, "6" disposed of by its enterprise. */
 export function clearings(world: World, without?: KeptManifest): Clearing[] {
   const out = withdrawals(world, without)
   return withStock(world, keptClearings(world), without).map((record) => {
-    const [taken] = out.filter(({ entryId }) => entryId === record.id)
-    const isReceived = ['5', '6'].includes(taken?.manifest?.status ?? '')
-    return { ...record, status: !taken ? '1' : !taken.manifest ? '6' : isReceived ? '4' : '3' }
+    const { manifest, ...taken } = out.find(({ entryId }) => entryId === record.id) ?? {}
+    const row = { ...record, createDate: record.intime }
+    if (manifest)
+      return { ...row, status: ['5', '6'].includes(manifest.status) ? '4' : '3', directory: '2', tranManifestId: manifest.id, paperno: manifest.paperno }
+    return 'entryId' in taken
+      ? { ...row, status: '6', directory: '1', directoryId: behind(world, record.id)!.id }
+      : { ...row, status: '1', directory: '' }
   })
 }

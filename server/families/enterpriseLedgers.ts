@@ -7,6 +7,7 @@ import { barrels, inSight } from '../rows'
 import { clearings } from './clearings'
 import { ledger, outbounds } from './ledger'
 import { manifests } from './manifests'
+import { ownClearings } from './ownClearings'
 import { isOperator, permitOf } from './permits'
 import { inbounds, treatments } from './received'
 import { withdrawals } from './stock'
@@ -51,13 +52,10 @@ function sumOf(rows: LedgerRow[], label: string, field: string) {
   return `${label}：${of(false)}吨，${of(true)}桶`
 }
 
-/** How waste that was cleared at once left its producer: by himself, or with a manifest. */
-const directories: Record<string, string> = { 6: '1', 3: '2', 4: '2' }
-
 /** All that producers let arise: cleared at once, or put into storage ("3"). */
 function produced(call: Call) {
   const { world, body } = call
-  const cleared = clearings(world).map(row => ({ ...row, directory: directories[row.status] ?? '' }))
+  const cleared = clearings(world).map(row => ({ ...row }))
   const stored = ledger(world).filter(({ enterid }) => !isOperator(world, enterid)).map(row => ({ ...row, directory: '3' }))
   return select(call, body.cleanDirectory ? cleared : [...cleared, ...stored], 'intime')
 }
@@ -137,7 +135,7 @@ function operatorsOutbounds(call: Call) {
 }
 
 export const enterpriseLedgers: Family = (business) => {
-  business.list('/basProduceDirectory/producePage', produced)
+  business.list('/basProduceDirectory/producePage', call => call.account.authority ? produced(call) : ownClearings(call))
   business.post('/basProduceDirectory/queryProduceList/1', call => sumOf(produced(call), '产生量', 'inboundnum'))
   business.post('/basProduceDirectory/queryProduceList/2', call => sumOf(produced(call), '自处置/转移量', 'inboundnum'))
 

@@ -39,6 +39,7 @@ export function fillIn(call: Call) {
     resPaperno: null,
     createDate,
     tranManifestType: plan.tranType,
+    isGreen: body.isGreen || body.isConduit,
     status: '0',
     sendstatus: '0',
     cphone: body.clinkmantel,

@@ -13,6 +13,7 @@ import { ledgerPicks } from './ledgerPicks'
 import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { nationalLabels } from './nationalLabels'
+import { ownClearingFamily } from './ownClearings'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { publications } from './publications'
@@ -44,6 +45,7 @@ export const families: Family[] = [
   energy,
   batteryOutlets,
   batteryTransfer,
+  ownClearingFamily,
   ledgerPicks,
   labels,
   nationalLabels,

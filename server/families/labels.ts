@@ -1,12 +1,12 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
-import type { StockEntry } from './ledger'
 import type { KeptManifest } from './manifests'
 import { multiply } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { codeTables } from '../codeTables'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
+import { clearings, selfClearings } from './clearings'
 import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
 import { ledger, outbounds } from './ledger'
 import { labelOf } from './ledgerSeed'
@@ -20,6 +20,7 @@ export const scanCodes = [
   { title: '废物标签：甲城精密机械，废矿物油', text: JSON.stringify({ ewmwb: labelOf('10001') }) },
   { title: '废物标签：甲城精密机械，废切削液（部分已自行处置）', text: JSON.stringify({ ewmwb: labelOf('10007') }) },
   { title: '废物标签：甲城精密机械，废酸洗液（已转移）', text: JSON.stringify({ ewmwb: labelOf('10009') }) },
+  { title: '废物标签：甲城精密机械，废活性炭（立产立清）', text: JSON.stringify({ ewmwb: labelOf('12001') }) },
   { title: '废物标签：甲城电镀中心，电镀污泥', text: JSON.stringify({ ewmwb: labelOf('10018') }) },
   { title: '设施标签：甲城精密机械，废油离心再生装置', text: JSON.stringify({ ssewmwb: facilityLabelOf('ZL1001') }) },
   { title: '设施标签：乙港环保处置，1号贮存库', text: JSON.stringify({ ssewmwb: facilityLabelOf('TS2001') }) },
@@ -41,8 +42,10 @@ function contactOf(world: World, enterpriseId: string) {
   return { enterName: name, linkman: contact, linkmanTel: phone }
 }
 
+/** What is cleared as it arises carries a label too, and was never in a store. */
 export function wasteBehind({ world, body }: Call) {
-  return ledger(world).find(({ ewmwb }) => ewmwb && ewmwb === body.ewmwb)
+  const cleared = clearings(world).map(record => ({ ...record, createtime: record.intime, storage: '' }))
+  return [...ledger(world), ...cleared].find(({ ewmwb }) => ewmwb && ewmwb === body.ewmwb)
 }
 
 export function wasteLabel(call: Call) {
@@ -76,7 +79,8 @@ function actionsOfWaste(call: Call) {
     return []
   const { id, enterName } = entry
   return [
-    { actionTime: entry.intime, enterName, actionType: '贮存入库', actionNum: weightOf(entry.inboundnum, entry), remark: entry.storage },
+    { actionTime: entry.intime, enterName, actionType: entry.storage ? '贮存入库' : '产生', actionNum: weightOf(entry.inboundnum, entry), remark: entry.storage },
+    ...selfClearings(call.world).filter(({ produceIds }) => produceIds.includes(id)).map(({ outEndTime }) => ({ actionTime: outEndTime, enterName, actionType: '自行利用处置', actionNum: weightOf(entry.inboundnum, entry), remark: '' })),
     ...outbounds(call.world).flatMap(({ outtime, wasteResult }) => wasteResult
       .filter(row => row.id === id)
       .map(({ outNum }) => ({ actionTime: outtime, enterName, actionType: '自行利用处置', actionNum: weightOf(outNum, entry), remark: '' }))),
@@ -85,7 +89,7 @@ function actionsOfWaste(call: Call) {
 }
 
 /** The hand-over and the reception of what a manifest took from an entry; a refused one took nothing. */
-function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entry: StockEntry) {
+function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entry: { id: string, unit?: string }) {
   const steps = [
     { actionTime: ltime, enterName: cunitname, actionType: '转移出库' },
     { actionTime: jtime, enterName: junitname, actionType: '接受办结' },

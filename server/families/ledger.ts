@@ -7,7 +7,7 @@ import dayjs from 'dayjs'
 import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
-import { barrels, holds, ownRows } from '../rows'
+import { barrels, demand, holds, ownRows } from '../rows'
 import { newId, table } from '../world'
 import { stored } from './enterpriseLedgers'
 import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
@@ -68,12 +68,6 @@ const requiredOfOutbound = {
   transportPerson: '请输入运送部门经办人',
   outPerson: '请输入出库部门经办人',
   disposalPerson: '请输入自行利用/处置经办人',
-}
-
-function demand(body: Record<string, any>, required: Record<string, string>) {
-  const missing = Object.keys(required).find(field => !body[field])
-  if (missing)
-    refuse(required[missing])
 }
 
 function save({ world, account, body }: Call) {

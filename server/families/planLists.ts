@@ -37,4 +37,5 @@ export const planLists: Family = (business) => {
   business.list('/tManageTranplanWaste', wastesWithRest(planWastes))
   business.list('/tBasManageDiscuss/transProvince', offers(approvedRequests, agreedWastes))
   business.list('/tBasManageDiscussWaste', wastesWithRest(agreedWastes))
+  business.list('/commonwin/pageTranUnitWaste', wastesWithRest(world => [...planWastes(world), ...agreedWastes(world)]))
 }

@@ -6,7 +6,7 @@ import { enterpriseOf } from '../people'
 import { tonnes } from '../rows'
 import { table } from '../world'
 import { permitOf } from './permits'
-import { batteryCode, catalogue } from './wastes'
+import { batteryCode, catalogue, idOfWaste } from './wastes'
 
 export interface TransferPlan extends Plan {
   resPlanNo: string
@@ -107,13 +107,13 @@ const medicalWastes = [
 
 function wastesOf(serial: string, enterid: string, rows: [wasteName: string, outNum: string, disposalMethod: string][]): PlanWaste[] {
   return rows.map(([wasteName, outNum, disposalMethod], index) => {
-    const { wasteType, waste, wasteCode, physical, dangerousChar, unit }
-      = [...catalogue.filter(row => row.enterid === enterid), ...medicalWastes].find(row => row.wasteName === wasteName)!
+    const listed = catalogue.find(row => row.enterid === enterid && row.wasteName === wasteName)
+    const { wasteType, waste, wasteCode, physical, dangerousChar, unit } = listed ?? medicalWastes.find(row => row.wasteName === wasteName)!
     return {
       id: `PW${serial}${index + 1}`,
       pkId: `GW${serial}${index + 1}`,
       planNo: numberOfPlan(serial),
-      wasteId: `PW${serial}${index + 1}`,
+      wasteId: listed ? idOfWaste(listed) : '',
       wasteType,
       waste,
       wasteName,

@@ -55,9 +55,11 @@ export const catalogue = [
   waste('E1013', '炼钢除尘灰', '312-001-23', 'S', 'T', '铁、锌氧化物', '锌、铅'),
 ]
 
-export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => catalogue.map((row, index) => ({
+export const idOfWaste = (row: typeof catalogue[number], year = dayjs().year()) => `W${year}${String(catalogue.indexOf(row) + 1).padStart(3, '0')}`
+
+export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => catalogue.map(row => ({
   ...row,
-  id: `W${year}${String(index + 1).padStart(3, '0')}`,
+  id: idOfWaste(row, year),
   years: String(year),
 }))))
 

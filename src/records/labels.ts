@@ -87,6 +87,9 @@ export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? '
 /** The hazard characteristics of a waste in words; unknown codes are left out. */
 export const dangerNames = (codes?: string | null) => (codes ?? '').split(',').map(code => dangers[code]).filter(Boolean).join(',')
 
+/** The same, joined as the codes are; unknown codes stay as they are. */
+export const dangersInWords = (codes?: string | null) => (codes ?? '').replace(/\w+/g, code => dangers[code] ?? code)
+
 /** The hazard characteristics that have a sign of their own. */
 const pictured = ['C', 'R', 'T', 'I'] as const
 

@@ -21,6 +21,8 @@ export interface LedgerEntry {
   inboundnum: string
   /** What is still in storage. */
   surplus: string | number
+  /** What became of it: each ledger has codes of its own. */
+  status?: string
   batchnumber: string
   /** Digital identification code; older entries have none. */
   szsbm?: string

@@ -41,6 +41,8 @@ export interface TransferPlan {
 export interface PlanWaste {
   id?: string
   pkId?: string
+  /** The waste of the enterprise's own list. */
+  wasteId?: string
   planNo: string
   wasteName: string
   wasteCode: string

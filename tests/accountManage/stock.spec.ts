@@ -34,6 +34,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await expect(app.screen.getByText('已选2份1.4吨')).toBeVisible()
 
   await app.tap('自处置出库')
+  await app.isAt('toAccountDeal')
   const rows = app.screen.getByRole('checkbox')
   await rows.first().click()
   await app.tap('删除')

@@ -11,9 +11,7 @@ interface Reply {
 export type Ask = (path: string, body?: object) => Promise<Reply>
 
 /** One system, with the requests of its users as the screens send them. */
-export function system(edition: Edition = 'morvek') {
-  const { app, world } = createApp()
-
+export function system(edition: Edition = 'morvek', { app, world } = createApp()) {
   const as = (account: string): Ask => async (path, body) => {
     world(edition).tokens.set(account, account)
     const response = await app.request(`http://x/${edition}/${path}`, {

@@ -1,0 +1,68 @@
+import type { Waste } from '../../../records/waste'
+import type { DisposalFacility } from '../../../ui/facilities'
+import { firstFailure } from '../../../records/checks'
+import { now } from '../../../records/dates'
+import { is } from '../../../records/manifest'
+import { isQuantity, isWhole } from '../../../records/quantities'
+
+/** What the form begins with: a waste, where the server knows them with the usual facility and handlers, or with records that were picked before. */
+export interface DisposalStart extends Partial<Waste> {
+  derectory?: string
+  linkman?: string
+  transportPerson?: string
+  outPerson?: string
+  produceIds?: string[]
+  outNum?: string | number
+}
+
+export type Disposal = ReturnType<typeof newDisposal>
+
+/** What an enterprise disposed of itself as it arose: the servers' `basProduceOutbound`. */
+export interface KeptDisposal extends ReturnType<typeof recordOf> {
+  wastename: string
+  wastecode: string
+  physical: string
+  outboundnum: string
+  unit: string
+}
+
+export function newDisposal(start: DisposalStart) {
+  const isPicked = !!start.produceIds?.length && Number(start.outNum) > 0
+  return {
+    wastename: start.wasteName ?? '',
+    wastecode: start.wasteCode ?? '',
+    wastetype: start.wasteType ?? '',
+    unit: start.unit,
+    inTimeEnd: now(),
+    /** The facility's name, and its method twice. */
+    derectory: start.derectory ?? '',
+    dealWay: '',
+    disposalNo: '',
+    linkman: start.linkman ?? '',
+    transportPerson: start.transportPerson ?? '',
+    outPerson: start.outPerson ?? '',
+    produceIds: isPicked ? start.produceIds! : [],
+    outNum: isPicked ? start.outNum! : '',
+  }
+}
+
+export const disposedIn = ({ facilityName, facilityType }: DisposalFacility) => ({ derectory: facilityName, dealWay: facilityType, disposalNo: facilityType })
+
+/** Why a self-disposal can't be saved: the first check that fails. */
+export function problemOf({ derectory, dealWay, outNum, linkman, unit, transportPerson, outPerson }: Disposal) {
+  return firstFailure([
+    [!derectory, '请选择自行利用处置设施'],
+    [!dealWay, '请选择利用处置方式'],
+    [!Number(outNum), '请填写自行利用处置量'],
+    [!linkman, '请填写利用/处置经办人'],
+    [!isQuantity(outNum), '请输入正确的出库量'],
+    [is(unit, 2) && !isWhole(outNum), '单位为桶,请输入整数!'],
+    [!transportPerson, '请填写运送部门经办人'],
+    [!outPerson, '请填写出库部门经办人'],
+  ])
+}
+
+/** As it is sent. */
+export function recordOf({ inTimeEnd, derectory, disposalNo, transportPerson, outPerson, linkman, dealWay, produceIds }: Disposal) {
+  return { outEndTime: inTimeEnd, derectory, disposalNo, transportPerson, outPerson, disposePerson: linkman, dealWay, produceIds }
+}

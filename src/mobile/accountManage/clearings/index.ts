@@ -1,0 +1,14 @@
+import { screens } from '../../../shell/router'
+
+/** Waste that is cleared as it arises: its ledger, what the producer disposed of himself, and what left with manifests. */
+export default screens({
+  toProductCleaAccount: { page: () => import('./productCleanAccountList.vue'), address: '/toProductCleanAccount' },
+  toNewProductWaste: { page: () => import('./productNewWasteList.vue') },
+  toAddCleanAccount: { page: () => import('./productAccountDealTwo.vue'), params: { wasteData: null } },
+  CleaAccountDetail: { page: () => import('./cleanAccountDetail.vue'), params: { data: null }, address: '/CleanAccountDetail' },
+  toProductAccount: { page: () => import('./productAccountList.vue') },
+  toProductWaste: { page: () => import('./productWasteList.vue') },
+  toProductDealAdd: { page: () => import('./productAccountDeal.vue'), params: { wasteData: null }, held: true, address: '/toProductAccount' },
+  toProductDealDetail: { page: () => import('./productAccountDealDeatil.vue'), params: { id: null }, address: '/toPlanList' },
+  toProductAccountTran: { page: () => import('./productTranList.vue') },
+})

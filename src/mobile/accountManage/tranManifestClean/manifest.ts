@@ -1,0 +1,60 @@
+import type { Manifest, WasteLine } from '../../../records/manifest'
+import type { PlanWaste, TransportUnit } from '../../../records/plan'
+import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/manifest'
+import { lineFields, transportFields } from '../../../records/plan'
+import { isQuantity, isWhole } from '../../../records/quantities'
+
+/** How the waste goes: by road or pipeline, and through which places. */
+export interface Way {
+  isConduit: string
+  others: string
+}
+
+export function wayProblem({ isConduit, others }: Way) {
+  return firstFailure([
+    [!others.trim(), '请输入运输经由地！'],
+    [!isConduit, '请输入运输方式！'],
+  ])
+}
+
+/** Belong to other ways of filling in; the server expects them all the same. */
+const unused = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
+
+export function carriedBy(unit: TransportUnit, way: Way): Partial<Manifest> {
+  return { ...transportFields(unit), ...way, ...Object.fromEntries(unused.map(field => [field, ''])) }
+}
+
+export function newLine(waste: PlanWaste): WasteLine {
+  return {
+    ...lineFields(waste),
+    planwasteid: waste.id,
+    waste: waste.waste,
+    physical: waste.physical,
+    dangerousecharList: [waste.dangerousChar],
+    surplusNumber: waste.surplusNumber,
+    unit: waste.unit,
+    containertype: '',
+    packagenumber: '',
+    outnum: '',
+    wasteChildren: [],
+    facilityNo: '',
+    producePerson: '',
+    facilityNames: '',
+    containerNo: '',
+  }
+}
+
+/** Why the manifest can't be filed: the first check that fails. */
+export function problemOf({ planwasteid, outnum, surplusNumber, packagenumber, containertype, unit }: WasteLine) {
+  return firstFailure([
+    [!planwasteid, '请选择出库的废物'],
+    [!outnum || Number(outnum) === 0, '请选择转移量'],
+    [Number(outnum) > Number(surplusNumber), '出库量大于剩余量'],
+    [!packagenumber || Number(packagenumber) === 0, '请填写包装数量'],
+    [!containertype, '请选择包装类型'],
+    [!isQuantity(outnum), '请输入正确的出库量'],
+    [is(unit, 2) && !isWhole(outnum), '单位为桶,请输入整数!'],
+    [!isWhole(packagenumber), '请输入正确的包装数量'],
+  ])
+}

@@ -1,0 +1,160 @@
+import type { Edition } from '../../server/editions'
+import type { App } from '../app'
+import { clearings } from '../../server/families/clearings'
+import { manifests } from '../../server/families/manifests'
+import { numberOfPlan } from '../../server/families/plans'
+import { expect, test } from '../app'
+import { system } from '../server/system'
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
+
+/** Opens a picker and chooses the records of these quantities. */
+async function pick(app: App, ...quantities: string[]) {
+  await app.tap(/^(添加|选择)$/)
+  for (const quantity of quantities)
+    await app.screen.getByRole('checkbox').filter({ hasText: quantity }).click()
+  await app.tap('选择完毕')
+}
+
+async function record(app: App, waste: string, quantity: string) {
+  await app.tap('添加立产立清台账')
+  await app.isAt('toNewProductWaste')
+  await app.screen.getByRole('heading', { name: waste, exact: true }).click()
+  await app.screen.getByLabel('产生量').fill(quantity)
+  await app.choose('生产设施名称', '喷漆房')
+  await app.screen.getByLabel('产生部门经办人').fill('张三')
+  await app.choose('容器/包装类型', '圆桶')
+  await app.screen.getByLabel('容器/包装数量').fill('1')
+  await app.tap('保存')
+  await app.isAt('toProductCleaAccount')
+  await expect(cardOf(app, `${quantity}吨`)).toContainText(waste)
+}
+
+test('a producer records waste as it arises and disposes of it himself; what he typed outlasts the picker', async ({ app, page, server }) => {
+  await app.signIn('producer', 'morvek', 'productwaste')
+  await app.tap('立产立清台账')
+  await record(app, '废活性炭', '0.25')
+
+  await app.open('productwaste')
+  await app.tap('立产立清自处置')
+  await app.tap('添加自行利用处置台账')
+  await app.isAt('toProductWaste')
+  await app.screen.getByRole('heading', { name: '废活性炭' }).click()
+  const fields = { '运送部门经办人': '钱进', '出库部门经办人': '何仓', '利用/处置经办人': '李工' }
+  for (const [field, name] of Object.entries(fields))
+    await app.screen.getByLabel(field).fill(name)
+  await app.choose('利用处置设施', '废油离心再生装置')
+  await pick(app, '0.25吨', '0.15吨')
+  await expect(app.screen.getByLabel('利用处置量')).toHaveValue('0.4吨')
+  for (const [field, name] of Object.entries(fields))
+    await expect(app.screen.getByLabel(field)).toHaveValue(name)
+
+  await app.tap('添加')
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
+  await app.tap('返回')
+  await app.tap('保存')
+  await app.answer('请填写自行利用处置量')
+  await pick(app, '0.25吨')
+  await app.tap('保存')
+  await app.isAt('toProductAccount')
+  await cardOf(app, '0.25吨').click()
+  await expect(app.screen.getByText('R9废油再提炼')).toBeVisible()
+  await expect(app.screen.getByText('李工')).toBeVisible()
+  expect(clearings(server.world('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
+  await page.goBack()
+  await app.isAt('toProductAccount')
+})
+
+/** The four steps to a manifest for barrels, of which the plan has 144 left. */
+async function fillIn(app: App, quantity: string) {
+  await app.open('toProductAccountTran')
+  await app.tap('添加立产立清转移联单')
+  await cardOf(app, numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
+  await cardOf(app, '废油漆桶').getByRole('button', { name: '下一步' }).click()
+  await app.isAt('transClean')
+  await app.tap('下一步')
+  await app.answer('请输入运输经由地！')
+  await app.screen.getByLabel('经由地').fill('甲港高速')
+  await app.tap('下一步')
+  await app.choose('容器/包装类型', '圆桶')
+  await app.screen.getByLabel('容器/包装数量').fill('3')
+  await app.screen.getByLabel('转移量').fill(quantity)
+}
+
+const save = '/tBasTranManifest/saveManifest'
+
+for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
+  test(`${edition}: a refused manifest keeps its entries; a filed one is reported as the edition does`, async ({ app, page, server }) => {
+    await app.signIn('producer', edition, 'productwaste')
+    await fillIn(app, '3')
+    server.reply(save, { code: 500, message: '计划已停用' })
+    await app.tap('填领联单')
+    await app.answer('计划已停用')
+    await expect(app.screen.getByLabel('转移量')).toHaveValue('3')
+
+    await app.tap('填领联单')
+    if (edition !== 'R37')
+      await app.report()
+    await app.isAt(edition === 'R37' ? 'productwaste' : 'toProductAccountTran')
+    await expect(page.locator('iframe')).toHaveCount(0)
+
+    const [manifest] = manifests(server.world(edition))
+    expect(manifest).toMatchObject({ dataSource: '1', others: '甲港高速', isConduit: '0', resPaperno: expect.any(String), wasteList: [{ wastename: '废油漆桶', unit: '2', outnum: '3', producePerson: '' }] })
+    await app.open('toProductAccountTran')
+    await expect(cardOf(app, manifest.paperno)).toContainText('3桶')
+  })
+}
+
+test('a manifest takes records whole; a driver\'s refusal gives them back, the operator\'s finish clears them', async ({ app, server }) => {
+  test.slow()
+  const world = server.world('morvek')
+  const { dispatch, report, start, end, finish, refuse } = system('morvek', server)
+  const record = () => clearings(world).find(({ id }) => id === '12002')
+
+  await app.signIn('producer', 'morvek')
+  const [waiting] = manifests(world).filter(({ dataSource, status }) => dataSource === '1' && status === '1')
+  await handOver(waiting.paperno)
+  expect(record()).toMatchObject({ status: '3', surplus: '0', paperno: waiting.paperno })
+  expect(await refuse(waiting.id)).toMatchObject({ message: '操作成功' })
+  expect(record()).toMatchObject({ status: '1', surplus: '0.6' })
+
+  const { data: { id, paperno } } = await fillInAgain()
+  await report(id, 'cf')
+  await dispatch(id)
+  await handOver(paperno)
+  await start(id)
+  await end(id)
+  expect(await finish(id)).toMatchObject({ message: '操作成功' })
+  expect(record()).toMatchObject({ status: '4', paperno })
+
+  function fillInAgain() {
+    const { id: _, pkId, status, resPaperno, wasteList, ...filed } = waiting
+    return system('morvek', server).producer('web/tBasTranManifest/saveManifest', { ...filed, wasteList: wasteList.map(line => ({ ...line, wasteChildren: [] })) })
+  }
+
+  async function handOver(paperno: string) {
+    await app.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
+    await cardOf(app, paperno).getByRole('button', { name: '转移出库' }).click()
+    await pick(app, '0.6吨')
+    await expect(app.screen.getByLabel('出库量')).toHaveValue('0.6吨')
+    await app.screen.getByLabel('出库部门经办人').fill('何仓')
+    await app.tap('转移出库')
+    await app.report()
+  }
+})
+
+test('only the label of a record that can be taken chooses it, and only once', async ({ app, page, server }) => {
+  await app.signIn('producer', 'morvek', 'cleanDisposal', { waste: { wastename: '废切削液', wastecode: '900-006-09', unit: '3', produceIds: [], outNum: '' } })
+  const labelOf = (id: string) => JSON.stringify({ ewmwb: clearings(server.world('morvek')).find(row => row.id === id)!.ewmwb })
+  const scans = [
+    ['12001', '扫码失败！与所选择废物不一致'],
+    ['12002', '扫码成功'],
+    ['12002', '该笔台账已扫码成功，请不要重复扫码'],
+  ]
+  for (const [id, told] of scans) {
+    await app.showCode(labelOf(id))
+    await app.tap('扫码选择')
+    await expect(page.getByText(told)).toBeVisible()
+  }
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(1)
+})
