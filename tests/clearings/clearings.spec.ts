@@ -108,7 +108,7 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
 test('a manifest takes records whole; a driver\'s refusal gives them back, the operator\'s finish clears them', async ({ app, server }) => {
   test.slow()
   const world = server.world('morvek')
-  const { dispatch, report, start, end, finish, refuse } = system('morvek', server)
+  const { as, dispatch, report, start, end, finish, refuse } = system('morvek', server)
   const record = () => clearings(world).find(({ id }) => id === '12002')
 
   await app.signIn('producer', 'morvek')
@@ -126,6 +126,8 @@ test('a manifest takes records whole; a driver\'s refusal gives them back, the o
   await end(id)
   expect(await finish(id)).toMatchObject({ message: '操作成功' })
   expect(record()).toMatchObject({ status: '4', paperno })
+  const seenByCounty = await as('qu')('web/basProduceDirectory/producePage/1/50', { cleanDirectory: '1,2', status: '4' })
+  expect(seenByCounty.data.result).toContainEqual(expect.objectContaining({ id: '12002', directory: '2' }))
 
   function fillInAgain() {
     const { id: _, pkId, status, resPaperno, wasteList, ...filed } = waiting
