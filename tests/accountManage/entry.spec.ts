@@ -12,15 +12,25 @@ const draft = {
   sendee: '何仓',
   packageType: '1',
   packagenum: '2',
-  ctime: 2,
 }
 
-const drafts = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.getItem('accountInList')!))
+function drafts(app: App) {
+  return app.page.evaluate(() => new Promise<{ ctime: number }[]>((resolve) => {
+    const opening = indexedDB.open('keyval-store')
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction('keyval').objectStore('keyval').get('accountInList')
+      reading.onsuccess = () => resolve(reading.result)
+    }
+  }))
+}
 
 test('a draft becomes an entry and leaves the phone once the server has it; no way leads back to it', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
-  await page.evaluate(() => localStorage.setItem('accountInList', '[{"ctime":1},{"ctime":2},{"ctime":3}]'))
-  await app.open('toWasteList', { item: draft, index: 1 })
+  const [first, second, third] = [1, 2, 3].map(number => ({ ...draft, ctime: Date.now() + number }))
+  await page.evaluate(kept => localStorage.setItem('accountInList', JSON.stringify(kept)), [first, second, third])
+  await app.open('offlineAccountFindList')
+  await expect(app.screen.locator('.card')).toHaveCount(3)
+  await app.open('toWasteList', { item: second, index: 1 })
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('生产设施名称', '数控加工中心')
   await app.screen.getByLabel('产生部门经办人').fill('张三')
@@ -35,7 +45,7 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   await app.answer('保存成功')
   await app.isAt('productwaste')
   expect(server.requests(save)[1]).toMatchObject({ wastename: '废矿物油', inboundnum: '1.5', sourceData: '离线', datas: 'APP', tc: '0' })
-  expect(await drafts(app)).toEqual([{ ctime: 1 }, { ctime: 3 }])
+  expect(await drafts(app)).toEqual([first, third])
   await page.goBack()
   await app.isAt('login')
 })
