@@ -10,6 +10,7 @@ import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
 import { ledgerFamily } from './ledger'
 import { ledgerPicks } from './ledgerPicks'
+import { managementPlanFamily } from './managementPlans'
 import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { nationalLabels } from './nationalLabels'
@@ -37,6 +38,7 @@ export const families: Family[] = [
   transport,
   vehiclePositions,
   permitFamily,
+  managementPlanFamily,
   intakeReportFamily,
   wasteFamily,
   facilities,

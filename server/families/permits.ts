@@ -112,6 +112,7 @@ export function permitOf(world: World, enterId: string) {
 export const isOperator = (world: World, enterId: string) => !!permitOf(world, enterId)
 
 export const permitFamily: Family = (business) => {
+  business.list('/tCerCerbase/selfCerbase', ({ world, account }) => permits(world).filter(({ enterId }) => enterId === account.enterprise))
   business.post('/tCerCerbase/list', ({ world, body }) => permits(world).filter(row => holds(row, body, 'licenseNo', 'enterId', 'isEnable')))
   business.post('/tBasCerbaseUtilizeDisposal/list', ({ world, body }) => approvedMethods(world).filter(row => holds(row, body, 'cerbaseid', 'enterId')))
 }

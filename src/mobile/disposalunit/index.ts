@@ -2,6 +2,7 @@ import { screens } from '../../shell/router'
 
 export default screens({
   disposalunit: { page: () => import('./disposalunit.vue') },
+  tBasCerBaseCompany: { page: () => import('./cerbaseQueryList.vue') },
   finish: { page: () => import('./finish.vue'), params: { tranmanifest: null, wasteList: null } },
   finishCode: { page: () => import('./finishCode.vue'), params: { tranmanifest: null, wasteList: null } },
   finishOSTREL: { page: () => import('./finishOSTREL.vue'), params: { tranmanifest: null } },

@@ -1,0 +1,16 @@
+import type { Approval } from '../../../records/request'
+import type { Facts } from '../../../ui/facts'
+import { changeDateValue } from '../../../records/dates'
+
+const results = { 2: '未审批', 3: '审批通过，待商请', 4: '不同意', 5: '同意商请', 6: '未通过', 7: '通过' }
+
+/** Who has decided what about a request so far. */
+export const approvals = {
+  title: '审批记录',
+  facts: [
+    ['审批结果', 'approvalResult', results],
+    ['审批意见', ({ approvalOpinion }) => approvalOpinion || false],
+    ['审批时间', 'createDate', changeDateValue],
+    ['下一步', 'approvalResult', 'transPlanStatusNext'],
+  ] satisfies Facts<Approval>,
+}

@@ -1,0 +1,51 @@
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
+
+test('a county refuses a plan with its reason, which the enterprise reads on its own phone', async ({ phone, server }) => {
+  const county = await phone('county', 'belmar', 'ManagePlanQuery')
+  const waiting = cardOf(county, '已提交，待审核').filter({ hasText: '甲城精密机械有限公司' })
+  await waiting.getByRole('button', { name: '审核', exact: true }).click()
+  await county.tap('保存')
+  await county.answer('请选择审核结果！')
+  await county.screen.getByRole('radio', { name: '不通过' }).click()
+  await county.tap('保存')
+  await county.answer('请输入审核意见！')
+  expect(server.requests('/tBasManageApproval/saveApprovals')).toHaveLength(0)
+  await county.screen.getByLabel('审核意见').fill('废油储罐的能力与计划不符')
+  await county.tap('保存')
+  await expect(county.page.getByText('审核成功')).toBeVisible()
+  await county.isAt('ManagePlanQuery')
+  await expect(county.screen.getByRole('button', { name: '审核', exact: true })).toHaveCount(1)
+
+  const producer = await phone('producer', 'belmar', 'productwaste')
+  await producer.tap('管理计划查询')
+  await cardOf(producer, '审核不通过').getByRole('button', { name: /审核记录/ }).click()
+  await expect(producer.screen).toContainText('废油储罐的能力与计划不符')
+  await producer.tap('返回')
+  await producer.tap('返回')
+  await producer.isAt('productwaste')
+})
+
+test('only a county of belmar is offered the audit, and only of plans that wait for it', async ({ phone }) => {
+  for (const [who, edition, audits] of [['county', 'belmar', 2], ['city', 'belmar', 0], ['county', 'falden', 0]] as const) {
+    const app = await phone(who, edition, 'ManagePlanQuery')
+    await expect(app.screen.locator('.card').first()).toBeVisible()
+    await expect(app.screen.getByRole('button', { name: '审核', exact: true })).toHaveCount(audits)
+  }
+})
+
+test('a search needs a name, and the list begins anew from the home', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek', 'ManagePlanQuery')
+  await app.screen.getByText('查询', { exact: true }).click()
+  await app.answer('请输入企业名称')
+  expect(server.requests('/tManageEnterprise/query/1/5')).toHaveLength(1)
+  await app.screen.getByPlaceholder('企业名称').fill('彩虹')
+  await app.screen.getByText('查询', { exact: true }).click()
+  await expect(app.screen.locator('.card')).toHaveCount(3)
+  await expect(app.screen).toContainText('已备案')
+  await app.tap('返回')
+  await app.open('ManagePlanQuery')
+  await expect(cardOf(app, '甲城精密机械有限公司')).toBeVisible()
+})
