@@ -1,7 +1,7 @@
-import type { KeptClearing as Listed } from '../../src/records/clearing'
+import type { Clearing as Recorded } from '../../src/records/clearing'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
-import type { Stock } from './stock'
+import type { Stock, Withdrawal } from './stock'
 import { timeForm } from '../../src/records/dates'
 import { wasteFields } from '../../src/records/waste'
 import { enterpriseOf } from '../people'
@@ -12,18 +12,19 @@ import { withdrawals, withStock } from './stock'
 import { catalogue, idOfWaste } from './wastes'
 
 /** Waste that is cleared as it arises, without a stay in storage: the servers' `basProduceInbound`. */
-export interface KeptClearing extends Omit<Listed, 'surplus' | 'status'> {
+export interface KeptClearing extends Recorded {
   id: string
   xtbh: string
   enterid: string
   enterName: string
   wastetype: string
+  batchnumber: string
   szsbm: string
   ewmwb: string
 }
 
 export interface Clearing extends KeptClearing, Stock {
-  /** How it left its producer: "1" by himself, "2" with a manifest. */
+  /** "1" disposed of by its producer, "2" with a manifest. */
   directory: string
   directoryId?: string
   tranManifestId?: string
@@ -94,18 +95,19 @@ export const selfClearings = table((world): SelfClearing[] => [{
   disposePerson: '张三',
 }])
 
-const behind = (world: World, id: string) => selfClearings(world).find(({ produceIds }) => produceIds.includes(id))
+/** How a record left its producer: "1" still there, "3" handed over, "4" received, "6" disposed of by himself. */
+function exitOf(world: World, taken?: Withdrawal) {
+  if (!taken)
+    return { status: '1', directory: '' }
+  const { manifest, entryId } = taken
+  return manifest
+    ? { status: ['5', '6'].includes(manifest.status) ? '4' : '3', directory: '2', tranManifestId: manifest.id, paperno: manifest.paperno }
+    : { status: '6', directory: '1', directoryId: selfClearings(world).find(({ produceIds }) => produceIds.includes(entryId))!.id }
+}
 
-/** With what is left of each, and its state: "1" still there, "3" handed over, "4" received, "6" disposed of by its enterprise. */
+/** The ledger, with what is left of each record and what became of it. */
 export function clearings(world: World, without?: KeptManifest): Clearing[] {
   const out = withdrawals(world, without)
-  return withStock(world, keptClearings(world), without).map((record) => {
-    const { manifest, ...taken } = out.find(({ entryId }) => entryId === record.id) ?? {}
-    const row = { ...record, createDate: record.intime }
-    if (manifest)
-      return { ...row, status: ['5', '6'].includes(manifest.status) ? '4' : '3', directory: '2', tranManifestId: manifest.id, paperno: manifest.paperno }
-    return 'entryId' in taken
-      ? { ...row, status: '6', directory: '1', directoryId: behind(world, record.id)!.id }
-      : { ...row, status: '1', directory: '' }
-  })
+  return withStock(world, keptClearings(world), without)
+    .map(record => ({ ...record, createDate: record.intime, ...exitOf(world, out.find(({ entryId }) => entryId === record.id)) }))
 }

@@ -2,6 +2,7 @@ import type { Call, Family } from '../api'
 import type { StockEntry } from './ledger'
 import { ownRows } from '../rows'
 import { batteryStock } from './batteries'
+import { clearings } from './clearings'
 import { ledger } from './ledger'
 
 /** The entries of one waste that a manifest can draw on. */
@@ -15,7 +16,7 @@ function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status'
 }
 
 /** Who did this step, the last one first. */
-function handlers(entries: StockEntry[], step: 'sendee' | 'leader' | 'transportPerson') {
+function handlers<S extends string>(entries: ({ intime: string } & Record<S, string>)[], step: S) {
   const names = [...entries].sort((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
   return [...new Set(names)].map(value => ({ value }))
 }
@@ -29,6 +30,8 @@ export const ledgerPicks: Family = (business) => {
   business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))
   business.post('/accountInbound/getOuter', (call) => {
     const picked = String(call.body.accountIdList ?? '').split(',')
-    return handlers(ownRows(ledger, call).filter(({ id }) => picked.includes(id)), 'sendee')
+    // Whoever let a waste arise that was never in store hands it out himself.
+    const cleared = ownRows(clearings, call).map(record => ({ ...record, sendee: record.producePerson }))
+    return handlers([...ownRows(ledger, call), ...cleared].filter(({ id }) => picked.includes(id)), 'sendee')
   })
 }

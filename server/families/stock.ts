@@ -23,7 +23,7 @@ export interface Stock {
   status: string
 }
 
-interface Withdrawal {
+export interface Withdrawal {
   entryId: string
   quantity: string | number
   /** Without a manifest, its enterprise disposed of the waste itself. */

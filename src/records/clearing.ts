@@ -19,20 +19,12 @@ export interface Clearing extends Labelled {
   packagenum: string
 }
 
-/** A record as pickers offer it. */
-export interface KeptClearing extends Clearing {
-  batchnumber: string
-  /** Digital identification code. */
-  szsbm?: string
-  /** What it still holds. */
-  surplus: string | number
-  status: string
-}
-
 /** A record in the ledger, with how it was cleared: the servers' `basProduceDirectory`. */
-export interface ClearingRow extends KeptClearing {
+export interface ClearingRow extends Clearing {
   id: string
+  batchnumber: string
   createDate: string
+  status: string
   /** "1" by the enterprise itself, "2" with a manifest. */
   directory?: string
   /** The self-disposal behind it. */

@@ -69,6 +69,7 @@ test('a producer records waste as it arises and disposes of it himself; what he 
 async function fillIn(app: App, quantity: string) {
   await app.open('toProductAccountTran')
   await app.tap('添加立产立清转移联单')
+  await expect(cardOf(app, numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
   await cardOf(app, numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
   await cardOf(app, '废油漆桶').getByRole('button', { name: '下一步' }).click()
   await app.isAt('transClean')
@@ -139,7 +140,7 @@ test('a manifest takes records whole; a driver\'s refusal gives them back, the o
     await cardOf(app, paperno).getByRole('button', { name: '转移出库' }).click()
     await pick(app, '0.6吨')
     await expect(app.screen.getByLabel('出库量')).toHaveValue('0.6吨')
-    await app.screen.getByLabel('出库部门经办人').fill('何仓')
+    await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('张三')
     await app.tap('转移出库')
     await app.report()
   }

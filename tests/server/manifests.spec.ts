@@ -144,7 +144,7 @@ test('a driver ends all his transports at once, or none when one is not under wa
 
 test('the manifest code of the start page is one that waits for the driver', async () => {
   const driver = system('belmar').as('13800010001')
-  const { paperno } = JSON.parse(manifestScanCodes[0].text)
+  const { paperno } = JSON.parse(manifestScanCodes.find(({ title }) => title.includes('马力'))!.text)
   expect((await driver('app/tranManifest/1/1', { paperno, drivertel: '13800010001', status: 2 })).data.result).toMatchObject([{ paperno }])
 })
 
