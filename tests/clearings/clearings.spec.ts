@@ -91,6 +91,9 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
     server.reply(save, { code: 500, message: '计划已停用' })
     await app.tap('填领联单')
     await app.answer('计划已停用')
+    await app.tap('返回')
+    await app.isAt('transClean')
+    await app.tap('下一步')
     await expect(app.screen.getByLabel('转移量')).toHaveValue('3')
 
     await app.tap('填领联单')

@@ -1,5 +1,6 @@
 import type { Manifest, WasteLine } from '../../../records/manifest'
 import type { PlanWaste, TransportUnit } from '../../../records/plan'
+import { reactive } from 'vue'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/manifest'
 import { lineFields, transportFields } from '../../../records/plan'
@@ -43,6 +44,15 @@ export function newLine(waste: PlanWaste): WasteLine {
     facilityNames: '',
     containerNo: '',
   }
+}
+
+const begun = new WeakMap<PlanWaste, WasteLine>()
+
+/** The line for a chosen waste. Whoever goes back for another transport unit finds his entries again. */
+export function lineOf(waste: PlanWaste) {
+  const line = begun.get(waste) ?? reactive(newLine(waste))
+  begun.set(waste, line)
+  return line
 }
 
 /** Why the manifest can't be filed: the first check that fails. */
