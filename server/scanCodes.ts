@@ -1,6 +1,7 @@
 import { scanCodes as wasteAndFacilityLabels } from './families/labels'
 import { trackedNumber } from './families/locationService'
 import { manifestScanCodes } from './families/manifestNumbers'
+import { registrationTexts } from './families/registration'
 import { batteryScanCodes } from './families/roleHub'
 
 /** What a family offers to the visitors of the start page. */
@@ -19,4 +20,5 @@ export const scanCodes: Offer[] = [
 /** To be typed where the app asks for no account. */
 export const typedTexts: Offer[] = [
   { title: '在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填', text: trackedNumber() },
+  ...registrationTexts,
 ]

@@ -79,7 +79,7 @@ export function startPage(port: number) {
 <div class="tiles">${links(true)}</div>
 
 <h2>不用账号</h2>
-<dl>${typedTexts.map(({ title, text }) => html`<dt>${title}</dt><dd>${copied(text)}</dd>`)}</dl>
+<dl>${typedTexts.map(({ title, text }) => html`<div><dt>${title}</dt><dd>${copied(text)}</dd></div>`)}</dl>
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>

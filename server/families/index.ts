@@ -18,6 +18,7 @@ import { ownClearingFamily } from './ownClearings'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { publications } from './publications'
+import { registration } from './registration'
 import { reporting } from './reporting'
 import { reviewFamily } from './reviews'
 import { road } from './road'
@@ -33,6 +34,7 @@ import { wasteFamily } from './wastes'
 /** Every family of records that the stand-in keeps; a new one is added here. */
 export const families: Family[] = [
   signInFamily,
+  registration,
   codes,
   roleHub,
   transport,

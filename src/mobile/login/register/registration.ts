@@ -1,0 +1,47 @@
+import type { PublicKey } from '../../../shell/rsa'
+import type { EnterInfo } from './enterprise'
+import { firstFailure } from '../../../records/checks'
+import { encrypt } from '../../../shell/rsa'
+
+export interface Login {
+  /** The enterprise's mobile number, to which the code is sent. */
+  userName: string
+  code: string
+  password: string
+  checkPwd: string
+}
+
+/** What is missing or differs, in the order in which it is told. */
+export function problemOf({ password, checkPwd, code }: Login) {
+  return firstFailure([
+    [!password, '密码不能为空!'],
+    [!checkPwd, '确认密码不能为空!'],
+    [password !== checkPwd, '两次输入密码不一致!'],
+    [!code, '验证码不能为空!'],
+  ])
+}
+
+/** 8 to 18 characters, among them a letter, a digit and one of a few signs. */
+export const isGoodPassword = (text: string) => /^.{8,18}$/.test(text) && [/[a-z]/i, /\d/, /[!@#$._]/].every(kind => kind.test(text))
+
+/** The account is created with its enterprise. What identifies a person goes encrypted. */
+export function registrationOf(enterInfo: EnterInfo, login: Login, key: PublicKey) {
+  const [account, phone, password, checkPwd] = [login.userName, enterInfo.phone, login.password, login.checkPwd]
+    .map(text => encrypt(text ?? '', key))
+  return {
+    ...enterInfo,
+    userName: login.userName,
+    code: login.code,
+    phone,
+    password,
+    checkPwd,
+    upOrgUser: {
+      account,
+      name: enterInfo.unitName,
+      password,
+      createdBy: enterInfo.qyid,
+      homeAddress: enterInfo.areaCode,
+      mobileTelephone: phone,
+    },
+  }
+}
