@@ -61,6 +61,7 @@ declare module 'vue' {
     Tabs: typeof import('./ui/Tabs.vue')['default']
     Tag: typeof import('./ui/Tag.vue')['default']
     Tiles: typeof import('./ui/Tiles.vue')['default']
+    Timeline: typeof import('./ui/Timeline.vue')['default']
     Todo: typeof import('./ui/Todo.vue')['default']
     VanButton: typeof import('vant/es')['Button']
     VanCascader: typeof import('vant/es')['Cascader']

@@ -93,7 +93,7 @@ export const plans = table((world): TransferPlan[] => [
   plan(world, '5001', 'E5002', 'E2001', { planType: '3' }),
   plan(world, '5002', 'E5003', 'E2001', { planType: '3' }),
   plan(world, '5003', 'E5005', 'E2001', { planType: '3' }),
-  plan(world, '5004', 'E5005', 'E2003', { planType: '3' }),
+  plan(world, '5004', 'E5005', 'E2001', { planType: '3' }),
   plan(world, '6001', 'E6001', 'E2001'),
   // The operator's own waste, kept in his remote warehouse.
   ...world.edition === 'belmar' ? [plan(world, '6002', 'E2001', 'E2001', { warehouseId: 'U6001' })] : [],
@@ -147,8 +147,8 @@ export const planWastes = table(() => [
   ...wastesOf('4001', 'E4001', [['感染性废物', '36', 'D16'], ['损伤性废物', '9', 'D16'], ['药物性废物', '1.5', 'D16']]),
   ...wastesOf('5001', 'E5002', [['废铅蓄电池', '80', 'S'], ['废铅蓄电池（破损）', '4', 'S']]),
   ...wastesOf('5002', 'E5002', [['废铅蓄电池', '50', 'S']]).map(row => ({ ...row, wasteCode: batteryCode })),
-  ...wastesOf('5003', 'E5005', [['废铅蓄电池', '120', 'R4']]),
-  ...wastesOf('5004', 'E5005', [['废铅蓄电池', '25', 'R4']]),
+  ...wastesOf('5003', 'E5005', [['废铅蓄电池', '120', 'S']]),
+  ...wastesOf('5004', 'E5005', [['废铅蓄电池', '25', 'S']]),
   ...wastesOf('6001', 'E6001', [['废矿物油', '25', 'R9'], ['废油漆桶', '300', 'D10']]),
   ...wastesOf('6002', 'E6001', [['废活性炭', '10', 'D10'], ['废矿物油', '10', 'R9']]),
 ])

@@ -26,7 +26,10 @@ const batteryLabels = [
   label(3, '3', '6-GFM-100', '31.25', '2', '3', '2'),
 ]
 
-export const batteryQrCodes = table(world => batteryLabels.map(label => ({
+/** What a screen shows before it has scanned a label. */
+const sampleLabel = { ...batteryLabels[0], pkId: 'DB0', qrCode: '0'.repeat(22) }
+
+export const batteryQrCodes = table(world => [...batteryLabels, sampleLabel].map(label => ({
   ...label,
   pointName: enterpriseOf(world, 'E5005')!.name,
   storageName: enterpriseOf(world, 'E5001')!.name,

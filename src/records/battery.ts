@@ -53,12 +53,17 @@ export interface TransferBatch {
   /** "0" not accepted yet, "1" nothing has left, "2" a part, "3" all. */
   status: string
   licenseNo?: string
+  /** Of scattered customers: the same as `inboundNum`. */
+  batteriesWeight?: string | number
   userName?: string
-  remark?: string | null
+  remark?: string
 }
 
 /** Kilograms of a piece and pieces make tonnes with at most 6 decimals. */
 export const tonnesOf = ({ batteryWeight, batteryNumber }: Pick<BatteryLine, 'batteryWeight' | 'batteryNumber'>) => round(multiply(batteryWeight, batteryNumber, 0.001), 6)
+
+/** Where all pieces were weighed at once. */
+export const kilogramsOf = ({ batteryInbound, batteryNumber }: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>) => Number(batteryNumber) > 0 ? round(Number(multiply(batteryInbound, 1000)) / Number(batteryNumber), 6) : ''
 
 /** What the lines of a batch add up to. */
 export function sumOf(lines: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>[]) {

@@ -85,7 +85,10 @@ const dangers: Record<string, string> = { C: '腐蚀性', In: '感染性', R: '�
 export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? ''
 
 /** The hazard characteristics of a waste in words; unknown codes are left out. */
-export const dangerNames = (codes?: string | null) => (codes ?? '').split(',').map(code => dangers[code]).filter(Boolean).join(',')
+export function dangerNames(codes?: string | null) {
+  const separator = codes?.includes(',') ? ',' : '/'
+  return (codes ?? '').split(separator).map(code => dangers[code]).filter(Boolean).join(separator)
+}
 
 /** The same, joined as the codes are; unknown codes stay as they are. */
 export const dangersInWords = (codes?: string | null) => (codes ?? '').replace(/\w+/g, code => dangers[code] ?? code)

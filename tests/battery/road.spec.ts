@@ -1,5 +1,9 @@
 import type { App } from '../app'
+import { manifests } from '../../server/families/manifests'
+import { numberOfPlan } from '../../server/families/plans'
+import { batteryScanCodes } from '../../server/families/roleHub'
 import { expect, test } from '../app'
+import { system } from '../server/system'
 
 const cards = (app: App) => app.screen.locator('.card')
 
@@ -64,3 +68,92 @@ for (const edition of ['falden', 'morvek'] as const) {
     await expect(cards(outlet).first()).toContainText(/已接收.*接受量0\.145吨接受数量11个/s)
   })
 }
+
+/** What a transfer point does with the batteries, from its plan to the driver; the rest of the road is that of all waste. */
+test('R37: a dealer\'s old batteries reach the operator, and their trace grows with each step', async ({ phone, server }) => {
+  test.slow()
+  const { as, dispatch, start, end } = system('R37', server)
+  const outlet = await phone('outlet', 'R37')
+  const transferPoint = await phone('recycler', 'R37', 'disposalunit')
+
+  await outlet.showCode(batteryScanCodes[1].text)
+  await outlet.tap('扫一扫')
+  const form = outlet.screen.getByRole('dialog', { name: '添加电池' })
+  await form.getByLabel('数量').fill('20')
+  await form.getByLabel('来源').fill('顺达汽车维修')
+  await form.getByRole('button', { name: '保存' }).click()
+  await outlet.tap('保存完成')
+  await outlet.answer('保存成功')
+  const batchNumber = (await cards(outlet).first().getByRole('heading').textContent())!.trim()
+
+  /** Whoever has the batch's number sees where it is. */
+  async function expectTrace(unit: string, ...stages: string[]) {
+    const { data } = await as('dcwd')('web/tBasBatteryPointInbound/queryAllProcessByBatchnumber', { batchNumber })
+    await outlet.open('rolepage')
+    await outlet.open('betteryAccountInfo', { query: data, code: batchNumber })
+    await expect(outlet.screen.getByRole('listitem').locator('strong')).toHaveText(stages)
+    await expect(cards(outlet).first()).toContainText(`东湖电池回收网点 至 ${unit}`)
+  }
+  await expectTrace('东湖电池回收网点', '网点入库')
+
+  await outlet.open('toBatterySurplusToqa')
+  await outlet.tap('出库')
+  // The two that were there before stay.
+  for (const kept of ['0.145吨', '0.098吨'])
+    await outlet.screen.getByRole('checkbox').filter({ hasText: kept }).click()
+  await outlet.tap('全部出库')
+  await outlet.tap('确定')
+  await outlet.answer('请选择转运点')
+  await outlet.choose('转运点名称', '甲城蓄电池综合利用有限公司')
+  await outlet.tap('确定')
+  await outlet.answer('保存成功')
+  await expectTrace('甲城蓄电池综合利用有限公司', '网点入库', '网点出库')
+
+  await transferPoint.tap('网点接收台账')
+  await accept(transferPoint)
+  await expectTrace('甲城蓄电池综合利用有限公司', '网点入库', '网点出库', '转运点入库')
+
+  await transferPoint.open('rolepage')
+  await transferPoint.tap('转运点')
+  await transferPoint.tap('联单填领')
+  await cards(transferPoint).filter({ hasText: numberOfPlan('5003') }).getByRole('button', { name: '联单填领' }).click()
+  await transferPoint.screen.getByRole('checkbox').click()
+  await transferPoint.tap('详情填领')
+  await transferPoint.choose('运输单位', '丙运危险品运输有限公司')
+  await transferPoint.screen.getByLabel('移出量').fill('0.31')
+  await transferPoint.choose('包装类型', '圆桶')
+  await transferPoint.screen.getByLabel('包装数量').fill('1')
+  await transferPoint.tap('提交联单')
+  await transferPoint.answer('联单提交成功！')
+  await transferPoint.isAt('tranmanifest')
+
+  const [manifest] = manifests(server.world('R37'))
+  expect(manifest).toMatchObject({ dataSource: '2', enterid: 'E5005' })
+  await dispatch(manifest.id)
+  await transferPoint.open('batteryTransfer')
+  await transferPoint.tap('联单管理')
+  await cards(transferPoint).filter({ hasText: manifest.paperno }).getByRole('button', { name: '转移出库' }).click()
+  await transferPoint.tap('选择')
+  await transferPoint.screen.getByRole('checkbox').filter({ hasText: '0.31吨' }).click()
+  await transferPoint.tap('确定')
+  await transferPoint.screen.getByLabel('出库部门经办人').fill('窦强')
+  await transferPoint.screen.getByLabel('运送部门经办人').fill('罗运')
+  await transferPoint.tap('转移出库')
+  await transferPoint.answer('出库报送国家成功!')
+  await transferPoint.isAt('batteryTransfer')
+  await expectTrace('甲城蓄电池综合利用有限公司', '网点入库', '网点出库', '转运点入库', '转运点出库')
+  await transferPoint.open('batteryAccept')
+  await expect(cards(transferPoint).first()).toContainText('全部出库')
+
+  await start(manifest.id)
+  await end(manifest.id)
+  const operator = await phone('operator', 'R37', 'disposalunit')
+  await operator.tap(/待办结联单/)
+  await cards(operator).filter({ hasText: manifest.paperno }).getByRole('button', { name: '联单办结' }).click()
+  await operator.screen.getByRole('radio', { name: '接受' }).first().click()
+  for (const [field, option] of Object.entries({ 接受目的: '贮存', 设施名称: '1号贮存库', 拟利用处置方式: 'S' }))
+    await operator.choose(field, option)
+  await operator.tap('办结')
+  await operator.answer('联单办结成功！')
+  await expectTrace('乙港环保处置有限公司', '网点入库', '网点出库', '转运点入库', '转运点出库', '经营单位接收乙港环保处置有限公司')
+})

@@ -40,5 +40,9 @@ export default screens({
   batteryAcceptDetail: { page: () => import('./batteryManageNew/batteryAcceptDetail.vue'), params: { id: null, data: {}, used: true } },
   batteryAccountAdd: { page: accepting, params: { id: null, data: {}, used: false } },
   batteryAccountAddNew: { page: accepting, params: { data: null, used: false } },
+  betteryAccountInfo: { page: () => import('./batteryToqa/betteryAccountInfo.vue'), params: { query: {}, code: '' } },
+  toBatteryQrCode: { page: () => import('./batteryManageNew/batteryQrcode.vue'), params: { pkId: null } },
+  batteryAccount: { page: () => import('./batteryManageNew/batteryAccount.vue') },
+  toViewBatteryAccount: { page: () => import('./batteryManageNew/batteryAccountView.vue'), params: { pkId: null, dataType: null, used: true, mainRow: {}, row: null } },
   batteryReturn: { page: () => import('./batteryManageNew/batteryReturn.vue'), params: { data: {} } },
 })

@@ -1,0 +1,53 @@
+import type { Component } from 'vue'
+import { Building2, PackageOpen, PackagePlus, Recycle, Truck, Warehouse } from '@lucide/vue'
+
+type Text = string | null
+
+/** What became of a batch, as the servers give it: the first element of each list counts. */
+export interface BatchProcess {
+  inboundInfo: { creator: string, intime: string, wasteCode: string, wasteName: string, dangerouschar?: Text, batteriesNumber: string | number, inNum: string | number }
+  outboundInfo?: { creator: string, createTime: string, transferDwmc: string } | null
+  transferInboundInfo?: { creator: string, createTime: string, pointName: string } | null
+  tranOutboundInfo?: Left[] | null
+  bussInaccountInfo?: Received[] | null
+  bussOutaccountInfo?: Treated[] | null
+}
+
+interface Left { outtime: string, enterName: string }
+interface Received { intime: string, jentername: string, junitname: string, facilityname?: Text }
+interface Treated { outtime: string, creator: string, facilityname?: Text }
+
+interface Stage {
+  icon: Component
+  title: string
+  time: string
+  note?: Text
+  /** The unit where the batch is from then on. */
+  unit: string
+}
+
+const stages: ((process: BatchProcess) => Stage | undefined | null)[] = [
+  ({ inboundInfo: { creator, intime } }) => ({ icon: PackagePlus, title: '网点入库', time: intime, note: creator, unit: creator }),
+  ({ outboundInfo: sent }) => sent && { icon: PackageOpen, title: '网点出库', time: sent.createTime, note: sent.creator, unit: sent.transferDwmc },
+  ({ transferInboundInfo: arrived }) => arrived && { icon: Warehouse, title: '转运点入库', time: arrived.createTime.slice(0, 19), note: arrived.pointName, unit: arrived.creator },
+  ({ tranOutboundInfo }) => tranOutboundInfo?.[0] && left(tranOutboundInfo[0]),
+  ({ bussInaccountInfo }) => bussInaccountInfo?.[0] && received(bussInaccountInfo[0]),
+  ({ bussOutaccountInfo, bussInaccountInfo }) => bussOutaccountInfo?.[0] && treated(bussOutaccountInfo[0], bussInaccountInfo?.[0]),
+]
+
+const left = ({ outtime, enterName }: Left): Stage => ({ icon: Truck, title: '转运点出库', time: outtime, note: enterName, unit: enterName })
+
+function received({ intime, jentername, facilityname, junitname }: Received): Stage {
+  return { icon: Building2, title: `经营单位接收${jentername}`, time: intime, note: facilityname, unit: junitname }
+}
+
+function treated({ outtime, creator, facilityname }: Treated, receipt?: Received): Stage {
+  return { icon: Recycle, title: `经营单位利用处置${creator}`, time: outtime, note: facilityname, unit: receipt?.junitname ?? '' }
+}
+
+/** The stages that a batch has reached. Nothing counts behind one that is missing. */
+export function stagesOf(process: BatchProcess): Stage[] {
+  const reached = stages.map(stage => stage(process))
+  const missing = reached.findIndex(stage => !stage)
+  return reached.slice(0, missing < 0 ? undefined : missing) as Stage[]
+}
