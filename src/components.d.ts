@@ -77,6 +77,7 @@ declare module 'vue' {
     VanTimePicker: typeof import('vant/es')['TimePicker']
     VehiclePhotos: typeof import('./ui/VehiclePhotos.vue')['default']
     VehicleProof: typeof import('./ui/VehicleProof.vue')['default']
+    WastePicker: typeof import('./ui/WastePicker.vue')['default']
     Who: typeof import('./ui/Who.vue')['default']
   }
 }

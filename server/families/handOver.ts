@@ -14,6 +14,7 @@ import { clearings } from './clearings'
 import { ledger } from './ledger'
 import { provincialNumber } from './manifestNumbers'
 import { isMedical, manifests } from './manifests'
+import { medicalLedger } from './medicalLedger'
 import { isOffered, planBehind } from './planUse'
 import { reportOwnSteps } from './reporting'
 import { advance, manifestFor, steps } from './steps'
@@ -68,8 +69,8 @@ function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): Ke
 type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { enterid: string }
 type Ledger = (world: World, without?: KeptManifest) => Entry[]
 
-/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. Medical waste is in none so far. */
-const ledgers: Record<string, Ledger | null> = { 1: clearings, 2: batteryStock, 6: null }
+/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. */
+const ledgers: Record<string, Ledger> = { 1: clearings, 2: batteryStock, 6: medicalLedger }
 
 export function handOver(call: Call) {
   const { world, body } = call
@@ -87,13 +88,11 @@ export function handOver(call: Call) {
 /** Everything must be in the ledger of its enterprise; what the manifest has set aside before counts as there. */
 function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteList: KeptLine[]) {
   const { [manifest.dataSource]: source = ledger } = ledgers
-  const entries = source?.(world, manifest).filter(({ enterid }) => enterid === account.enterprise)
-  if (entries) {
-    wasteList.forEach(checkPicks)
-    demandStock(entries, wasteList.flatMap(({ wasteChildren }) => wasteChildren))
-  }
+  const entries = source(world, manifest).filter(({ enterid }) => enterid === account.enterprise)
+  wasteList.forEach(checkPicks)
+  demandStock(entries, wasteList.flatMap(({ wasteChildren }) => wasteChildren))
   for (const line of wasteList)
-    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...entries && batchOf(entries, pick), pkId: newId() }))
+    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...batchOf(entries, pick), pkId: newId() }))
 }
 
 /** What the operator reads of a batch when he receives it. */

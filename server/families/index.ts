@@ -13,6 +13,7 @@ import { ledgerPicks } from './ledgerPicks'
 import { managementPlanFamily } from './managementPlans'
 import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
+import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
 import { ownClearingFamily } from './ownClearings'
 import { permitFamily } from './permits'
@@ -51,6 +52,7 @@ export const families: Family[] = [
   batteryTransfer,
   ownClearingFamily,
   ledgerPicks,
+  medicalFamily,
   labels,
   nationalLabels,
   uploads,

@@ -11,6 +11,8 @@ import { clearedByManifest, keptClearings } from './clearings'
 import { entryHandedOver } from './ledgerSeed'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
+import { isMedical } from './manifests'
+import { medicalEntryFor } from './medicalSeed'
 import { numberOfPlan, plans, planWastes } from './plans'
 import { approvedRequests, requestWastes } from './requests'
 import { drivers } from './transport'
@@ -134,14 +136,14 @@ function line(world: World, { status, wastes, dataSource }: Filed, { enterId, tr
     ...keys,
     id: keys.pkId,
     ...lineFields({ ...planned, surplusNumber: planned.outNum }),
-    planwasteid: planned.pkId,
+    planwasteid: isMedical({ dataSource }) ? planned.id : planned.pkId,
     waste: planned.waste,
     physical: planned.physical,
     unit: planned.unit,
     outnum,
     containertype: '1',
     packagenumber,
-    wasteChildren: Number(status) > 1 ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource) }] : [],
+    wasteChildren: Number(status) > 1 || isMedical({ dataSource }) ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource) }] : [],
     ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
   }
 }
@@ -154,6 +156,7 @@ function received(selfwastename: string, receptionmass: string, packnum: string,
 const origins: Record<string, typeof entryHandedOver> = {
   1: world => keptClearings(world).find(({ id }) => id === clearedByManifest),
   2: (world, enterId, _, quantity) => batteriesHandedOver(world, enterId, quantity),
+  6: medicalEntryFor,
 }
 
 /** From the entry of the ledger that gave it, else from one that is long gone. */

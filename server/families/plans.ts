@@ -3,10 +3,9 @@ import type { World } from '../world'
 import dayjs from 'dayjs'
 import { levelsOf } from '../../src/records/areas'
 import { enterpriseOf } from '../people'
-import { tonnes } from '../rows'
 import { table } from '../world'
 import { permitOf } from './permits'
-import { batteryCode, catalogue, idOfWaste } from './wastes'
+import { batteryCode, catalogue, idOfWaste, managementPlanOf } from './wastes'
 
 export interface TransferPlan extends Plan {
   resPlanNo: string
@@ -35,6 +34,7 @@ export const numberOfPlan = (serial: string) => `JH${year}${serial}`
 function plan(world: World, serial: string, enterId: string, manageEnterId: string, more: Partial<TransferPlan> = {}): TransferPlan {
   const producer = enterpriseOf(world, enterId)!
   const operator = enterpriseOf(world, manageEnterId)!
+  const manageId = managementPlanOf({ enterid: enterId, years: String(year) })
   const [provinceCode, cityCode, countyCode] = levelsOf(producer.area)
   const [manageProvinceCode, manageCityCode, manageCountyCode] = levelsOf(operator.area)
   return {
@@ -43,8 +43,8 @@ function plan(world: World, serial: string, enterId: string, manageEnterId: stri
     tranType: provinceCode === manageProvinceCode ? '1' : '2',
     planType: '1',
     planStatus: '7',
-    managerplanId: `GL${year}${enterId}`,
-    manageId: `GL${year}${enterId}`,
+    managerplanId: manageId,
+    manageId,
     enterId,
     unitName: producer.name,
     unitAddress: producer.address,
@@ -90,6 +90,8 @@ export const plans = table((world): TransferPlan[] => [
   plan(world, '2001', 'E2001', 'E2002'),
   plan(world, '2101', 'E2002', 'E2001'),
   plan(world, '4001', 'E4001', 'E2001', { planType: '2' }),
+  plan(world, '4002', 'E4001', 'E2001', { planType: '2', planBeginTime: `${year + 1}-01-01 00:00:00`, planEndTime: `${year + 1}-12-31 23:59:59` }),
+  plan(world, '4101', 'E4002', 'E2001', { planType: '2' }),
   plan(world, '5001', 'E5002', 'E2001', { planType: '3' }),
   plan(world, '5002', 'E5003', 'E2001', { planType: '3' }),
   plan(world, '5003', 'E5005', 'E2001', { planType: '3' }),
@@ -99,21 +101,15 @@ export const plans = table((world): TransferPlan[] => [
   ...world.edition === 'belmar' ? [plan(world, '6002', 'E2001', 'E2001', { warehouseId: 'U6001' })] : [],
 ])
 
-const medicalWastes = [
-  { wasteName: '感染性废物', wasteCode: '841-001-01', dangerousChar: 'In' },
-  { wasteName: '损伤性废物', wasteCode: '841-002-01', dangerousChar: 'In' },
-  { wasteName: '药物性废物', wasteCode: '841-005-01', dangerousChar: 'T' },
-].map(row => ({ ...row, wasteType: 'HW01', waste: '医疗废物', physical: 'S', unit: tonnes }))
-
 function wastesOf(serial: string, enterid: string, rows: [wasteName: string, outNum: string, disposalMethod: string][]): PlanWaste[] {
   return rows.map(([wasteName, outNum, disposalMethod], index) => {
-    const listed = catalogue.find(row => row.enterid === enterid && row.wasteName === wasteName)
-    const { wasteType, waste, wasteCode, physical, dangerousChar, unit } = listed ?? medicalWastes.find(row => row.wasteName === wasteName)!
+    const listed = catalogue.find(row => row.enterid === enterid && row.wasteName === wasteName)!
+    const { wasteType, waste, wasteCode, physical, dangerousChar, unit } = listed
     return {
       id: `PW${serial}${index + 1}`,
       pkId: `GW${serial}${index + 1}`,
       planNo: numberOfPlan(serial),
-      wasteId: listed ? idOfWaste(listed) : '',
+      wasteId: idOfWaste(listed),
       wasteType,
       waste,
       wasteName,
@@ -145,6 +141,8 @@ export const planWastes = table(() => [
   ...wastesOf('1202', 'E1004', [['涂料废渣', '80', 'D10'], ['废清洗溶剂', '45', 'D10']]),
   ...wastesOf('1203', 'E1012', [['抗生素菌渣', '500', 'D10']]),
   ...wastesOf('4001', 'E4001', [['感染性废物', '36', 'D16'], ['损伤性废物', '9', 'D16'], ['药物性废物', '1.5', 'D16']]),
+  ...wastesOf('4002', 'E4001', [['感染性废物', '40', 'D16'], ['损伤性废物', '10', 'D16']]),
+  ...wastesOf('4101', 'E4002', [['感染性废物', '120', 'D16'], ['损伤性废物', '24', 'D16']]),
   ...wastesOf('5001', 'E5002', [['废铅蓄电池', '80', 'S'], ['废铅蓄电池（破损）', '4', 'S']]),
   ...wastesOf('5002', 'E5002', [['废铅蓄电池', '50', 'S']]).map(row => ({ ...row, wasteCode: batteryCode })),
   ...wastesOf('5003', 'E5005', [['废铅蓄电池', '120', 'S']]),

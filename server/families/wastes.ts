@@ -16,6 +16,15 @@ function waste(enterid: string, wasteName: string, wasteCode: string, physical: 
   return { enterid, wasteName, wasteCode, wasteType: `HW${wasteCode.slice(-2)}`, waste: '危险废物', physical, dangerousChar, situation, hazardousName, unit }
 }
 
+/** Hospitals and their transfer stations have the same wastes. */
+function medicalWastes(enterid: string) {
+  return [
+    waste(enterid, '感染性废物', '841-001-01', 'S', 'In', '敷料、棉签、一次性用品', '病原体'),
+    waste(enterid, '损伤性废物', '841-002-01', 'S', 'In', '针头、刀片、玻璃', '病原体'),
+    waste(enterid, '药物性废物', '841-005-01', 'S', 'T', '过期药品', '抗生素、细胞毒性药物'),
+  ].map(row => ({ ...row, waste: '医疗废物' }))
+}
+
 /** What the enterprises produce, year after year. */
 export const catalogue = [
   waste('E1001', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分、金属屑', '石油烃'),
@@ -53,9 +62,14 @@ export const catalogue = [
   waste('E1011', '含铅污泥', '384-004-31', 'SS', 'T', '铅膏、污泥', '铅'),
   waste('E1012', '抗生素菌渣', '271-002-02', 'SS', 'T', '菌丝、残留药物', '抗生素'),
   waste('E1013', '炼钢除尘灰', '312-001-23', 'S', 'T', '铁、锌氧化物', '锌、铅'),
+  ...medicalWastes('E4001'),
+  ...medicalWastes('E4002'),
 ]
 
 export const idOfWaste = (row: typeof catalogue[number], year = dayjs().year()) => `W${year}${String(catalogue.indexOf(row) + 1).padStart(3, '0')}`
+
+/** The number of the management plan that names an enterprise's wastes of a year. */
+export const managementPlanOf = ({ enterid, years }: Pick<Waste, 'enterid' | 'years'>) => `GL${years}${enterid}`
 
 export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => catalogue.map(row => ({
   ...row,
@@ -63,6 +77,10 @@ export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].
   years: String(year),
 }))))
 
+const isMedical = ({ wasteType }: Waste) => wasteType === 'HW01'
+
 export const wasteFamily: Family = (business) => {
-  business.list('/commonwin', call => ownRows(wastes, call).filter(row => holds(row, call.body, 'wasteName', 'years')))
+  business.list('/commonwin', call => ownRows(wastes, call)
+    .filter(row => holds(row, call.body, 'wasteName', 'years') && (call.body.roleFlag !== 'ylfw' || isMedical(row))))
+  business.post('/tManageWaste/list', call => ownRows(wastes, call).filter(row => managementPlanOf(row) === call.body.manageId))
 }

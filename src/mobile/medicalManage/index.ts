@@ -1,0 +1,8 @@
+import { screens } from '../../shell/router'
+
+export default screens({
+  toMedicalIndex: { page: () => import('./medicalIndex.vue') },
+  toMedicalWste: { page: () => import('./wasteList.vue') },
+  toMedicalAccount: { page: () => import('./medicalAccountAdd.vue'), params: { wasteData: null } },
+  toMedicalAccountSurplus: { page: () => import('./medicalAccountSurplus.vue') },
+})

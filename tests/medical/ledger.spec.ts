@@ -1,0 +1,76 @@
+import type { Edition } from '../../server/editions'
+import type { App, Server } from '../app'
+import { medicalLedger } from '../../server/families/medicalLedger'
+import { newEntry, problemOf } from '../../src/mobile/medicalManage/entry'
+import { expect, test } from '../app'
+
+const save = '/basMedicalAccountInbound/save'
+
+const entry = {
+  ...newEntry(),
+  wastename: '感染性废物',
+  unit: '3',
+  inboundnum: '0.5',
+  packageType: '1',
+  packagenum: '1.5',
+  leader: '赵医',
+  storagelocation: '冷藏柜',
+  sourceDepartment: '急诊科',
+}
+
+test('an entry is checked field by field, its numbers last', () => {
+  const cases: [change: Partial<typeof entry>, problem?: string][] = [
+    [{}],
+    [{ unit: '2', inboundnum: '3' }],
+    [{ wastename: '', inboundnum: '' }, '请选择危险废物'],
+    [{ inboundnum: '', packageType: '' }, '请填写入库量'],
+    [{ packagenum: '', leader: '' }, '请填写包装数量'],
+    [{ leader: '', storagelocation: '' }, '请填写负责人'],
+    [{ inboundnum: '0.1234567', sourceDepartment: '' }, '请填写来源部门'],
+    [{ inboundnum: '0.1234567', packagenum: '两' }, '请输入正确的入库量'],
+    [{ unit: '2', inboundnum: '2.5' }, '单位为桶,请输入整数!'],
+    [{ packagenum: '两' }, '请输入正确的包装数量'],
+  ]
+  expect(cases.map(([change]) => problemOf({ ...entry, ...change }))).toEqual(cases.map(([, problem]) => problem))
+})
+
+async function record(app: App, quantityField: string, quantity: string) {
+  await app.tap('添加医废台账')
+  await app.screen.getByText('感染性废物').click()
+  await app.screen.getByLabel(quantityField, { exact: true }).fill(quantity)
+  for (const [field, text] of Object.entries({ 贮存位置: '冷藏柜', 来源部门: '急诊科', 负责人: '赵医', 包装个数: '2' }))
+    await app.screen.getByLabel(field).fill(text)
+  await app.choose('包装类型', '编织袋')
+}
+
+const newest = (server: Server, edition: Edition) => medicalLedger(server.world(edition))[0]
+
+test('kilograms are typed and tonnes are kept; after a refusal the form is as it was', async ({ app, server }) => {
+  await app.signIn('hospital', 'ostrel', 'toMedicalIndex')
+  await record(app, '产生量', '1500')
+  await app.choose('一体机', '门诊楼医废称重一体机')
+  server.reply(save, { code: 101, message: '台账正在盘点' })
+  await app.tap('保存')
+  await app.answer('台账正在盘点')
+  await expect(app.screen.getByLabel('产生量')).toHaveValue('1500')
+  await app.tap('保存')
+  await app.isAt('toMedicalIndex')
+  expect(server.requests(save)[1]).toMatchObject({ inboundnum: '1.500000', yield: '1.500000', equipmentId: 'YTJ02', equipmentCode: 'YF-0002' })
+  expect(newest(server, 'ostrel')).toMatchObject({ inboundnum: '1.5', surplus: '1.5' })
+  await app.tap('查询库存')
+  await expect(app.screen.locator('.card').first()).toContainText('1.5吨')
+  await expect(app.screen.getByText('剩余量:')).toHaveCount(0)
+})
+
+test('a transfer station sees its own stock, and the sum of all of it', async ({ app }) => {
+  await app.signIn('medical', 'falden', 'toMedicalIndex')
+  await record(app, '入库量', '0.2')
+  await app.tap('保存')
+  await app.tap('查询库存')
+  await expect(app.screen.getByText('剩余量:0.555吨,0桶;')).toBeVisible()
+  await app.tap(/查询条件/)
+  await app.screen.getByLabel('废物俗称').fill('损伤')
+  await app.tap('查询')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  await expect(app.screen.getByText('剩余量:0.555吨,0桶;')).toBeVisible()
+})
