@@ -16,7 +16,7 @@ async function write(app: App, waste: string) {
 const wastes = (app: App) => app.screen.locator('.card h2')
 const cardOf = (app: App, waste: string) => app.screen.locator('.card').filter({ hasText: waste })
 
-test('a draft is written without a network and before signing in, and becomes an entry in the office', async ({ app, context, server }) => {
+test('a draft is written without a network and before signing in, and becomes an entry in the office', async ({ app, page, context, server }) => {
   await app.start('R37')
   await app.tap('离线台帐')
   await app.isAt('offlineAccout')
@@ -27,6 +27,10 @@ test('a draft is written without a network and before signing in, and becomes an
   await write(app, '废机油')
   await app.tap('返回')
   await write(app, '废油漆桶')
+  await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
+  await page.reload()
+  await app.tap('离线台帐')
+  await app.tap('离线台账')
   await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
   await context.unroute(/\/R37\/(?:web|app)\//)
 
