@@ -70,7 +70,7 @@ export function addEnterprise(world: World, enterprise: Omit<Enterprise, 'id'>):
 /** Whoever it is can sign in at once. */
 export function addAccount(world: World, { password = demoPassword, ...account }: Omit<Account, 'id'> & { password?: string }): Account {
   if (accountNamed(world, account.account))
-    refuse('账号已存在')
+    refuse('该账号已存在')
   const added = { ...account, id: `U${newId()}`, password: hashed(password) }
   accounts(world).push(added)
   return added
@@ -78,6 +78,22 @@ export function addAccount(world: World, { password = demoPassword, ...account }
 
 export function setPassword(world: World, name: string, password: string) {
   accountNamed(world, name)!.password = hashed(password)
+}
+
+/** Whoever is signed in under the old name signs in anew. */
+export function renameAccount(world: World, id: unknown, name: string) {
+  const known = accounts(world).find(account => account.id === id)
+  if (!known || known.account === name)
+    return
+  if (accountNamed(world, name))
+    refuse('该账号已存在')
+  known.account = name
+}
+
+export function removeAccount(world: World, id: unknown) {
+  const index = accounts(world).findIndex(account => account.id === id)
+  if (index >= 0)
+    accounts(world).splice(index, 1)
 }
 
 /** The account that signs in with this name and password. */

@@ -16,6 +16,9 @@ export const appVersion = '4.6.7'
 /** Counties of belmar whose authorities check requests to cross the province's border themselves. */
 export const reviewCountyCodes = ['660101', '660103']
 
+/** A driver's first password, and the one after a reset, is this and his phone number. */
+export const driverPasswordPrefix = 'Sj@'
+
 /** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {
   const settings: Omit<ServerInfo, Servers> = {

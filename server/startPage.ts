@@ -6,6 +6,7 @@ import { editions } from './editions'
 import { demoPassword } from './people'
 import { firstEnterprises, shownAccounts } from './peopleSeed'
 import { scanCodes, typedTexts } from './scanCodes'
+import { driverPasswordPrefix } from './settings'
 
 /** Where one computer and two browser tabs are enough for every step. */
 const usualEdition: Edition = 'morvek'
@@ -73,6 +74,7 @@ export function startPage(port: number) {
 </form>
 
 <h2>企业和司机</h2>
+<p>运输企业新添加的司机用手机号登录，密码是 ${copied(driverPasswordPrefix)} 加手机号，重置后也是。</p>
 <div class="tiles">${links(false)}</div>
 
 <h2>管理部门</h2>

@@ -3,6 +3,7 @@ import { batteryOutlets } from './batteryOutlets'
 import { batteryTransfer } from './batteryTransfer'
 import { carriers } from './carriers'
 import { codes } from './codes'
+import { crewFamily } from './crews'
 import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
@@ -39,6 +40,7 @@ export const families: Family[] = [
   codes,
   roleHub,
   transport,
+  crewFamily,
   vehiclePositions,
   permitFamily,
   managementPlanFamily,

@@ -26,6 +26,18 @@ export interface Driver {
   /** Plate and escort of his last transport. */
   platenumber: string
   escortid: string
+  licenseNumber: string
+  /** Classes of his driving licence, joined by ",". */
+  dlicensetype: string
+  /** Pictures of its front and back, joined by ",". */
+  upfileId: string
+  dangerLicenseNumber: string
+  dangerLicenseStart: string | null
+  dangerLicenseEnd: string | null
+  goodsLicenseStart: string | null
+  goodsLicenseEnd: string | null
+  /** "0" ordinary goods, "1" dangerous goods, else both. */
+  goodsTran: string
 }
 
 export interface Escort {
@@ -37,6 +49,8 @@ export interface Escort {
   escortNumber: string
   licenseTimeStart: string
   licenseTime: string
+  /** Picture of his certificate. */
+  upfile?: string
   status: '0' | '1'
   enable: '0' | '1'
 }
@@ -82,6 +96,15 @@ function driver(driverid: string, drivername: string, drivertel: string, more: P
     authorization: '0',
     platenumber: '',
     escortid: '',
+    licenseNumber: `660101198${driverid.slice(1)}00${driverid.slice(-2)}`,
+    dlicensetype: 'A2,B2',
+    upfileId: '',
+    dangerLicenseNumber: `6601002019${driverid.slice(1)}`,
+    dangerLicenseStart: '2021-06-01 00:00:00',
+    dangerLicenseEnd: '2031-05-31 00:00:00',
+    goodsLicenseStart: null,
+    goodsLicenseEnd: null,
+    goodsTran: '1',
     ...more,
   }
 }

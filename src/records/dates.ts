@@ -20,6 +20,9 @@ export const nowAfter = (earlier?: string | null) => [now(), changeDateValue(ear
 /** The date of a date-time. */
 export const changeYearValue = (value?: string | null) => (value ?? '').split(' ')[0]
 
+/** A licence is valid through its last day. */
+export const isExpired = (lastDay?: string | null) => changeYearValue(lastDay) < today()
+
 /** A date-time without its seconds. */
 export const changeDateValueSS = (value?: string | null) => (value ?? '').split(':').slice(0, 2).join(':')
 

@@ -5,9 +5,9 @@ import { createApp } from '../../server/app'
 function asks(account: string) {
   const { app, world } = createApp()
   world('morvek').tokens.set(account, account)
-  return async (path: string, body: object) => {
+  return async (path: string, body: object, method = 'POST') => {
     const headers = { 'authorization': account, 'content-type': 'application/json' }
-    const reply = await app.request(`http://x/morvek/${path}`, { method: 'POST', headers, body: JSON.stringify(body) })
+    const reply = await app.request(`http://x/morvek/${path}`, { method, headers, body: JSON.stringify(body) })
     const { code, data } = await reply.json()
     return { code, data } as { code: number, data: Record<string, string>[] }
   }
@@ -40,4 +40,17 @@ test('a unit finds its own drivers and escorts, only those that it may send', as
   expect(names).not.toContain('石休')
   expect([...drivers, ...escorts].every(row => row.enterid === 'E3001')).toBe(true)
   expect(await ask('web/tTranCars/list', { enterid: 'E2001' })).toMatchObject({ data: [] })
+})
+
+test('a driver under way takes his manifests along to a new phone number, and can\'t be deleted', async () => {
+  const ask = asks('ysqy')
+  const [driver] = (await ask('web/tBasTranBind/list', { drivername: '马力' })).data
+  const underWay = async (hisdriverid: string) => (await ask('app/tranManifest/1/5', { hisdriverid, status: '3' })).data as unknown as { recordCount: number }
+  const { recordCount } = await underWay(driver.drivertel)
+  expect(recordCount).toBeGreaterThan(0)
+
+  expect(await ask('web/transportUnit/drivers/update', { ...driver, drivertel: '13800010002' })).toMatchObject({ code: 500 })
+  expect(await ask('web/transportUnit/drivers/update', { ...driver, drivertel: '13900139000' })).toMatchObject({ code: 200 })
+  expect(await underWay('13900139000')).toMatchObject({ recordCount })
+  expect(await ask(`web/transportUnit/${driver.driverid}`, [], 'DELETE')).toMatchObject({ code: 500 })
 })

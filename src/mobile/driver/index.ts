@@ -2,6 +2,7 @@ import { screens } from '../../shell/router'
 
 export default screens({
   driver: { page: () => import('./driver.vue') },
+  driverinfo: { page: () => import('./driverinfo.vue') },
   drivertranstart: { page: () => import('./drivertranstart.vue') },
   driverQr: { page: () => import('./driverQr.vue'), params: { paperno: null } },
   drivertranfinish: { page: () => import('./drivertranfinish.vue') },

@@ -1,8 +1,73 @@
 import type { Driver } from '../../records/dispatch'
+import type { UploadedFile } from '../../shell/upload'
+import { firstFailure } from '../../records/checks'
 
 /** The drivers of just this name. When there is none, all of them, the likeliest first. */
 export function searchDriver(drivers: Driver[], name: string) {
   const named = drivers.filter(({ drivername }) => drivername === name)
   const isLikely = ({ drivername }: Driver) => drivername.includes(name)
   return named.length ? named : [...drivers.filter(isLikely), ...drivers.filter(driver => !isLikely(driver))]
+}
+
+/** A driver in the register of his unit: the servers' `tBasTranBind`. */
+export interface RegisteredDriver extends Driver {
+  /** Of the row; the driver's own record has `driverid`. */
+  pkId: string
+  /** His account. */
+  driveruserid?: string
+  driverno: string
+  dlicensetype: string
+  driverovertime: string
+  /** "1": his unit may send him. */
+  dispatch: string
+  status: string
+  /** "1": he may take manifests himself. */
+  authorization: string
+  /** Front and back of his driving licence. */
+  file?: UploadedFile[]
+}
+
+export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', 'D']
+
+const [ordinary, dangerous] = ['普通货物运输', '危险货物运输（含医疗废物运输）']
+
+export const goodsKinds = [
+  { code: '0', value: ordinary },
+  { code: '1', value: dangerous },
+  { code: '2', value: `${ordinary}、${dangerous}` },
+]
+
+export function newDriver() {
+  return {
+    isAdd: true,
+    isHave: false,
+    drivername: '',
+    drivertel: '',
+    driverno: '',
+    licenseNumber: '',
+    dlicensetype: '',
+    dlicensetypeList: [] as string[],
+    driverfirsttime: '',
+    driverovertime: '',
+    upfileId: '',
+    dangerLicenseNumber: '',
+    dangerLicenseStart: null as string | null,
+    dangerLicenseEnd: null as string | null,
+    goodsLicenseStart: null as string | null,
+    goodsLicenseEnd: null as string | null,
+    goodsTran: '',
+  }
+}
+
+/** A new driver needs both pictures of his licence. */
+export function problemOf({ drivername, licenseNumber, dlicensetypeList, driverfirsttime, driverovertime }: ReturnType<typeof newDriver>, pictures: string[], isNew: boolean) {
+  return firstFailure([
+    [!drivername, '请填写司机姓名'],
+    [!licenseNumber, '请填写驾驶证号'],
+    [!dlicensetypeList.length, '请选择准驾车型'],
+    [!driverfirsttime, '请选择驾驶证有效期开始时间'],
+    [!driverovertime, '请选择驾驶证有效期结束时间'],
+    [driverovertime <= driverfirsttime, '驾驶证有效期结束时间应大于开始时间'],
+    [isNew && !pictures.every(Boolean), '请上传附件'],
+  ])
 }

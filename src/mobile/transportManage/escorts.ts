@@ -1,0 +1,41 @@
+import type { Escort } from '../../records/dispatch'
+import type { UploadedFile } from '../../shell/upload'
+import { firstFailure } from '../../records/checks'
+
+/** An escort in the register of his unit: the servers' `tBasTranEscort`. */
+export interface RegisteredEscort extends Escort {
+  escortno: string
+  /** Of his certificate. */
+  escortNumber: string
+  licenseTimeStart: string
+  licenseTime: string
+  upfile?: string
+  file?: UploadedFile[]
+  /** "1" in use. */
+  enable: string
+}
+
+export function newEscort() {
+  return {
+    isAdd: true,
+    escortname: '',
+    escorttel: '',
+    escortNumber: '',
+    escortno: '',
+    licenseTimeStart: '',
+    licenseTime: '',
+    upfile: '' as string | undefined,
+  }
+}
+
+export function problemOf({ escortname, escorttel, escortNumber, licenseTimeStart, licenseTime, upfile }: ReturnType<typeof newEscort>) {
+  return firstFailure([
+    [!escortname, '请填写押运员姓名'],
+    [!escorttel, '请填写押运员手机号码'],
+    [!escortNumber, '请填写从业资格证号'],
+    [!licenseTimeStart, '请选择资格证有效期开始时间'],
+    [!licenseTime, '请选择资格证有效期结束时间'],
+    [licenseTime <= licenseTimeStart, '资格证有效期结束时间应大于开始时间'],
+    [upfile === '', '请上传资格证图片'],
+  ])
+}

@@ -1,0 +1,53 @@
+import type { PagedRows } from '../../ui/pagedList'
+import { reactive } from 'vue'
+import { changeYearValue, isExpired } from '../../records/dates'
+import { $webhttp } from '../../shell/http'
+import { busy, confirm, message, popup } from '../../shell/layers'
+
+interface Texts {
+  expired: string
+  stop: string
+}
+
+const ask = (text: string) => confirm(text, { title: '提示', yes: '确认' })
+
+/** Puts someone in or out of use, and tells whether the server has done it. */
+export async function switchUse(isOn: boolean, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
+  if (isOn && isExpired(validUntil)) {
+    await message(texts.expired)
+    return false
+  }
+  if (!isOn && !await ask(texts.stop))
+    return false
+  await busy('加载中', save(isOn ? '1' : '0'))
+  return true
+}
+
+/** The list begins anew: its next page would skip a row. */
+export async function removePerson(question: string, address: string, list: Pick<PagedRows<object>, 'search'>) {
+  if (!await ask(question))
+    return
+  await busy('加载中', $webhttp.delete(address, []))
+  await popup('删除成功')
+  list.search()
+}
+
+/** The record of a form: a new one, or what the server has, which must have come before it is saved. */
+export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T>) {
+  const entry = reactive(start) as T
+  let isKnown = !load
+
+  async function renew() {
+    const record = await busy('加载中...', load!())
+    const dates = days.map(day => [day, changeYearValue(record[day] as string)])
+    Object.assign(entry, record, Object.fromEntries(dates))
+    isKnown = true
+  }
+
+  if (load)
+    renew()
+  return { entry, isKnown: () => isKnown, renew }
+}
+
+/** Four digits. */
+export const randomNumber = () => String(Math.floor(Math.random() * 10000)).padStart(4, '0')
