@@ -35,6 +35,7 @@ export function settingsOf(edition: Edition) {
     medicalpickupunits: ['E3001'],
     endallunits: ['E3001'],
     reviewCountyCodes,
+    chartenterprise: 'E2001',
     ownprovince: '660000',
   }
   return `const base = \`\${location.origin}/${edition}\`

@@ -14,6 +14,7 @@ declare module 'vue' {
     AreaField: typeof import('./ui/AreaField.vue')['default']
     Attachments: typeof import('./ui/Attachments.vue')['default']
     Card: typeof import('./ui/Card.vue')['default']
+    Chart: typeof import('./ui/chart/Chart.vue')['default']
     ChoiceField: typeof import('./ui/ChoiceField.vue')['default']
     ChosenCard: typeof import('./ui/ChosenCard.vue')['default']
     ChosenSum: typeof import('./ui/ChosenSum.vue')['default']

@@ -1,4 +1,5 @@
 import type { Family } from '../api'
+import { archives } from './archives'
 import { batteryOutlets } from './batteryOutlets'
 import { batteryTransfer } from './batteryTransfer'
 import { carriers } from './carriers'
@@ -49,6 +50,7 @@ export const families: Family[] = [
   facilities,
   ledgerFamily,
   enterpriseLedgers,
+  archives,
   energy,
   batteryOutlets,
   batteryTransfer,

@@ -56,6 +56,8 @@ export interface ServerInfo {
   endallunits: string[]
   /** Counties whose authorities check requests to cross the province's border themselves, in belmar. */
   reviewCountyCodes: string[]
+  /** The operator whose year the chart screen draws. */
+  chartenterprise: string
   /** The province that a regional edition serves. */
   ownprovince: string
 }

@@ -1,0 +1,93 @@
+import type { BarSeriesOption, LineSeriesOption, PieSeriesOption } from 'echarts/charts'
+import type { GridComponentOption, LegendComponentOption, TitleComponentOption, ToolboxComponentOption, TooltipComponentOption } from 'echarts/components'
+import type { ComposeOption } from 'echarts/core'
+
+type Option = ComposeOption<
+  BarSeriesOption | LineSeriesOption | PieSeriesOption
+  | GridComponentOption | LegendComponentOption | TitleComponentOption | ToolboxComponentOption | TooltipComponentOption
+>
+
+/** What `Chart` draws. */
+export interface Drawing {
+  option: Option
+  /** The same for those who don't see it. */
+  text: string
+  /** There was nothing: all figures are 0, or there is none. */
+  isEmpty: boolean
+}
+
+type Figure = string | number | null | undefined
+
+/** A figure that the server leaves out is none. */
+const numberOf = (figure: Figure) => Number(figure) || 0
+
+const withUnit = (unit: string) => (value: unknown) => `${value} ${unit}`
+
+function drawing(names: string[], quantities: Record<string, number[]>, unit: string, option: Option): Drawing {
+  const lines = Object.entries(quantities).map(([name, figures]) => `${name}：${figures.map((figure, index) => `${names[index]} ${figure} ${unit}`).join('，')}`)
+  return { option, text: lines.join('；'), isEmpty: !Object.values(quantities).flat().some(Boolean) }
+}
+
+/** Around what the axes need for their names. */
+const grid = { bottom: 4, left: 4, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' } as const
+
+/** Quantities of several areas, side by side. They read from the top. */
+export function bars(names: string[], figures: Record<string, Figure[]>, unit: string): Drawing {
+  const quantities = Object.fromEntries(Object.entries(figures).map(([name, values]) => [name, values.map(numberOf)]))
+  return drawing(names, quantities, unit, {
+    legend: { top: 0 },
+    tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, valueFormatter: withUnit(unit) },
+    grid: { ...grid, top: 40, right: 20 },
+    xAxis: { type: 'value', min: 0, boundaryGap: [0, 0.01], splitNumber: 3 },
+    yAxis: { type: 'category', data: names, inverse: true, axisLabel: { width: 84, overflow: 'break' } },
+    series: Object.entries(quantities).map(([name, data]) => ({ type: 'bar', name, data, barMaxWidth: 18 })),
+  })
+}
+
+/** What a whole is made of, or what is compared with it. */
+export function ring(parts: Record<string, Figure>, unit: string): Drawing {
+  const names = Object.keys(parts)
+  const figures = Object.values(parts).map(numberOf)
+  return drawing(names, { 其中: figures }, unit, {
+    legend: { top: 0, orient: 'vertical' },
+    tooltip: { trigger: 'item', valueFormatter: withUnit(unit) },
+    series: {
+      type: 'pie',
+      radius: ['50%', '70%'],
+      center: ['50%', '60%'],
+      label: { show: false },
+      labelLine: { show: false },
+      data: names.map((name, index) => ({ name, value: figures[index] })),
+    },
+  })
+}
+
+const months = Array.from({ length: 12 }, (_, index) => `${index + 1}月`)
+
+/** A year, month by month. A month without a figure had none. */
+export function twelveMonths(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
+  const data = months.map(month => numberOf(figureOf(Number.parseInt(month).toString())))
+  return drawing(months, { [name]: data }, unit, {
+    title: { text: title, top: 0, left: 'center', textStyle: { fontSize: 15 } },
+    legend: { top: 30 },
+    tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, valueFormatter: withUnit(unit) },
+    toolbox: {
+      orient: 'vertical',
+      right: 0,
+      top: 40,
+      itemSize: 20,
+      itemGap: 20,
+      feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, saveAsImage: { name: title } },
+    },
+    grid: { ...grid, top: 92, right: 44 },
+    xAxis: { type: 'category', boundaryGap: false, data: months },
+    yAxis: { type: 'value', min: 0, axisLabel: { formatter: `{value} ${unit}` } },
+    series: {
+      type: 'line',
+      name,
+      data,
+      markPoint: { symbolSize: 56, data: [{ type: 'max', name: '最大值' }, { type: 'min', name: '最小值' }] },
+      markLine: { data: [{ type: 'average', name: '平均值' }], label: { position: 'insideEndBottom', formatter: '{b} {c}' } },
+    },
+  })
+}
