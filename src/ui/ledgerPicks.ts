@@ -1,5 +1,5 @@
 import type { LedgerEntry } from '../records/ledger'
-import type { LedgerPick, Manifest } from '../records/manifest'
+import type { Code, LedgerPick, Manifest } from '../records/manifest'
 import type { Edition } from '../shell/settings'
 import { firstFailure } from '../records/checks'
 import { is } from '../records/manifest'
@@ -29,14 +29,17 @@ export function ledgerOf({ dataSource, paperno }: Manifest, { role, edition, use
   return { path: role === 'jyqy' ? '/accountInbound/getCollectAccountList' : '/accountInbound/getAccountList' }
 }
 
-/** What the manifest had already set aside of an entry can be taken again. */
 export function offerOf(entry: LedgerEntry, saved: LedgerPick[]): Offer {
-  const own = saved.filter(({ accountId }) => accountId === entry.xtbh)
-  const stock = add(entry.surplus, ...own.map(({ outNumber }) => outNumber))
+  const stock = stockFor(entry.xtbh, entry.surplus, saved)
   return { ...entry, surplus: stock, outNum: stock }
 }
 
-export const totalOf = (offers: Offer[]) => add(...offers.map(({ outNum }) => outNum))
+/** What the manifest had already set aside of an entry can be taken again. */
+export function stockFor(entryId: string | undefined, surplus: Code, saved: LedgerPick[]) {
+  return add(surplus, ...saved.filter(({ accountId }) => accountId === entryId).map(({ outNumber }) => outNumber))
+}
+
+export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))
 
 /** Why entries can't be taken; an empty one is told in the words of its screen. */
 export function problemOf(offers: Offer[], emptyText: string) {

@@ -1,0 +1,50 @@
+import type { Manifest, WasteLine } from '../../records/manifest'
+import type { PlanWaste, TransferPlan, TransportUnit } from '../../records/plan'
+import { firstFailure } from '../../records/checks'
+import { today } from '../../records/dates'
+import { newManifest } from '../../records/fillIn'
+import { is } from '../../records/manifest'
+import { lineFields, transportFields } from '../../records/plan'
+import { isQuantity, isWhole } from '../../records/quantities'
+
+/** A waste of the plan, and what is filled in about it. */
+export type FilledWaste = PlanWaste & WasteLine
+
+/** Only what is left and when it begins count: a plan can be filled after its end. */
+export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surplus' | 'planBeginTime'>) {
+  const isUsedUp = surplus !== null && surplus !== undefined && Number(surplus) === 0
+  return !isUsedUp && planBeginTime.split(' ')[0] <= today()
+}
+
+/** The management plan knows what is dangerous about a waste. */
+export function filledWaste(waste: PlanWaste, managed: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
+  const known = managed.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
+  const { dangerousChar, physical } = known ?? waste
+  return {
+    ...waste,
+    ...lineFields({ ...waste, dangerousChar }),
+    dangerousChar,
+    physical,
+    planwasteid: waste.id,
+    outnum: '',
+    containertype: '',
+    packagenumber: '',
+    wasteChildren: [],
+  }
+}
+
+export function problemOf({ outnum, dangerouschar, physical, containertype, packagenumber, unit }: WasteLine) {
+  return firstFailure([
+    [!Number(outnum), '请填写出库量'],
+    [!dangerouschar, '请选择危险特性'],
+    [!physical, '请选择物理性状'],
+    [!containertype, '请选择包装类型'],
+    [!packagenumber, '请填写包装数量'],
+    [!isQuantity(outnum) || (is(unit, 2) && !isWhole(outnum)), '请输入正确的出库量'],
+    [!isWhole(packagenumber), '请输入正确的包装数量'],
+  ])
+}
+
+export function manifestOf(plan: TransferPlan, carrier: TransportUnit, wasteList: FilledWaste[]): Partial<Manifest> {
+  return { ...newManifest(plan, '6'), ...transportFields(carrier), isGreen: carrier.isConduit ?? '', wasteList }
+}

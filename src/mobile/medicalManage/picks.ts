@@ -1,0 +1,30 @@
+import type { LedgerPick } from '../../records/manifest'
+import type { MedicalEntry } from '../../records/medicalEntry'
+import type { PlanWaste } from '../../records/plan'
+import { firstFailure } from '../../records/checks'
+import { is } from '../../records/manifest'
+import { isQuantity, isWhole } from '../../records/quantities'
+import { totalOf } from '../../ui/ledgerPicks'
+
+/** An entry of the medical ledger, and what a waste takes of it. */
+export interface Offer extends MedicalEntry {
+  outNum: string | number
+}
+
+const isNumber = ({ outNum, unit }: Offer) => is(unit, 2) ? isWhole(outNum) : isQuantity(outNum)
+const isMore = ({ outNum, surplus }: Offer) => Number(outNum) > Number(surplus)
+
+/** Why a waste of a new manifest can't be taken from these entries. */
+export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste, 'surplusNumber'>) {
+  return firstFailure([
+    [!offers.every(isNumber), '请输入正确的出库量'],
+    [totalOf(offers) > Number(surplusNumber), '出库量大于转移计划量'],
+    [offers.some(isMore), '出库量大于台账库存量'],
+    [!offers.length, '请选择要出库的废物'],
+  ])
+}
+
+/** Entries that give nothing are no picks. */
+export function picksFrom(offers: Offer[]): LedgerPick[] {
+  return offers.filter(({ outNum }) => Number(outNum) > 0).map(({ pkId, outNum }) => ({ accountId: pkId, outNumber: outNum }))
+}
