@@ -48,16 +48,18 @@ const centres: Record<string, Place> = {
 
 const capital = highways[660101][0]
 
-const roadTo = (area = '') => highways[area] ?? (centres[area] ? [capital, centres[area]] : [capital])
+const roadTo = (area: string) => highways[area] ?? (centres[area] ? [capital, centres[area]] : [capital])
 
-export function siteOf(world: World, enterpriseId: string): Place {
-  const enterprise = enterpriseOf(world, enterpriseId)
-  return enterprise?.place ?? roadTo(enterprise?.area).at(-1)!
+/** An enterprise, or the county of one that has no record. */
+export function siteOf(world: World, key: string): Place {
+  return enterpriseOf(world, key)?.place ?? roadTo(areaOf(world, key)).at(-1)!
 }
+
+const areaOf = (world: World, key: string) => enterpriseOf(world, key)?.area ?? key
 
 /** The way by road from one enterprise to another. */
 export function route(world: World, from: string, to: string): Place[] {
-  const [start, end] = [from, to].map(id => roadTo(enterpriseOf(world, id)?.area))
+  const [start, end] = [from, to].map(key => roadTo(areaOf(world, key)))
   const way = String(start) === String(end) ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
   return [siteOf(world, from), ...way, siteOf(world, to)]
 }

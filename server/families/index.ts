@@ -27,8 +27,10 @@ import { reviewFamily } from './reviews'
 import { road } from './road'
 import { roleHub } from './roleHub'
 import { signInFamily } from './signIn'
+import { substitutes } from './substitutes'
 import { trackFamily } from './tracks'
 import { transport } from './transport'
+import { unitSearch } from './unitSearch'
 import { uploads } from './uploads'
 import { vehiclePositions } from './vehiclePositions'
 import { warehouseFamily } from './warehouses'
@@ -62,6 +64,8 @@ export const families: Family[] = [
   uploads,
   planLists,
   reviewFamily,
+  substitutes,
+  unitSearch,
   carriers,
   warehouseFamily,
   road,

@@ -3,7 +3,6 @@ import type { World } from '../world'
 import type { KeptManifest } from './manifests'
 import { now } from '../../src/records/dates'
 import { bodyOf, envelope, refuse } from '../api'
-import { enterpriseOf } from '../people'
 import { provincialNumber } from './manifestNumbers'
 import { manifests } from './manifests'
 import { addPoint, placeOf } from './tracks'
@@ -15,7 +14,7 @@ const numbered = (world: World, number: unknown) => manifests(world).filter(({ p
 
 /** The national location service knows every manifest, and takes the positions of any phone for it. */
 export const locationService = {
-  '/location/mobile/getYcKsld/:number': answer((world, c) => numbered(world, c.req.param('number')).map(manifest => asKnown(world, manifest))),
+  '/location/mobile/getYcKsld/:number': answer((world, c) => numbered(world, c.req.param('number')).map(asKnown)),
   '/location/mobile/saveDeviceData': answer(() => {}),
   '/location/mobile/savePoints': answer(async (world, c) => {
     const body = await bodyOf(c)
@@ -30,14 +29,13 @@ function answer(work: (world: World, c: Context) => unknown) {
   return async (world: World, c: Context) => c.json(await envelope(() => work(world, c)))
 }
 
-function asKnown(world: World, { paperno, createDate, enterid, jenterid }: KeptManifest) {
-  const [producer, operator] = [enterid, jenterid].map(id => enterpriseOf(world, id)!)
+function asKnown({ paperno, createDate, cunitname, cunitAddress, junitname, munitaddress }: KeptManifest) {
   return {
     ksldbh: paperno,
     wfycrq: createDate,
-    wfycdwmc: producer.name,
-    wfycdwdz: producer.address,
-    wfjsdwmc: operator.name,
-    wfjsdz: operator.address,
+    wfycdwmc: cunitname,
+    wfycdwdz: cunitAddress,
+    wfjsdwmc: junitname,
+    wfjsdz: munitaddress,
   }
 }

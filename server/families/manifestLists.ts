@@ -86,7 +86,7 @@ function row(manifest: KeptManifest) {
   return { ...manifest, wasteid, wastename, wastecode, wastetype, waste, dangerouschar, physical, outnum, unit, planwasteid }
 }
 
-const page = (call: Call) => select(call, call.body).map(row)
+export const page = (call: Call) => select(call, call.body).map(row)
 
 /** In which part the user's own manifests are summed up; a driver names none. */
 const ownParts: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }

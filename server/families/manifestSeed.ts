@@ -80,8 +80,25 @@ const fromAndToWarehouses: Filed[] = [
   { plan: '1001', wastes: { 废矿物油: '1.1' }, status: '4', daysAgo: 2, warehouse: receivedAt },
 ]
 
+/** Found waste without an enterprise, for which an authority files. */
+const found: Partial<KeptManifest> = {
+  enterid: '',
+  cunitname: '东湖区废弃厂房（无主废物）',
+  cunitAddress: '青岚省甲城市东湖区旧厂街3号',
+  clinkman: '沈洁',
+  clinkmantel: '13900080003',
+  planno: undefined,
+  resPlanNo: undefined,
+  manageId: undefined,
+}
+
+const substitutes: Filed[] = [
+  { plan: '1001', wastes: { 废矿物油: '0.6' }, status: '0', daysAgo: 0, dataSource: '4', more: found },
+  { plan: '1001', wastes: { 废活性炭: '1.8' }, status: '1', daysAgo: 1, dataSource: '4', driver: 'D3102', more: found },
+]
+
 export function manifestSeed(world: World): KeptManifest[] {
-  return [...filed, ...world.edition === 'belmar' ? fromAndToWarehouses : [], ...everyMonth]
+  return [...filed, ...world.edition === 'belmar' ? [...fromAndToWarehouses, ...substitutes] : [], ...everyMonth]
     .map((row, index) => manifest(world, row, String(20001 + index)))
     .sort((a, b) => b.createDate.localeCompare(a.createDate))
 }
@@ -136,7 +153,7 @@ function line(world: World, { status, wastes, dataSource }: Filed, { enterId, tr
     ...keys,
     id: keys.pkId,
     ...lineFields({ ...planned, surplusNumber: planned.outNum }),
-    planwasteid: isMedical({ dataSource }) ? planned.id : planned.pkId,
+    ...dataSource !== '4' && { planwasteid: isMedical({ dataSource }) ? planned.id : planned.pkId },
     waste: planned.waste,
     physical: planned.physical,
     unit: planned.unit,

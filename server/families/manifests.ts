@@ -61,6 +61,11 @@ export const parties = {
     name: '移出单位',
     is: ({ account }: Call, { enterid, warehouseId }: KeptManifest) => warehouseId ? warehouseId === account.id : enterid === account.enterprise,
   },
+  /** Who files for a producer that can't. */
+  substitute: {
+    name: '管理部门',
+    is: ({ world, account }: Call, { dataSource, countrycode }: KeptManifest) => dataSource === '4' && !!account.authority && isWithin(countrycode, enterpriseOf(world, account.enterprise)!.area),
+  },
   carrier: {
     name: '运输单位',
     is: ({ account }: Call, { yenterid }: KeptManifest) => yenterid === account.enterprise && !isDriver(account),

@@ -19,6 +19,7 @@ export const steps = {
   dispatch: { name: '派遣', from: ['0'], to: '1', by: ['carrier', 'taker'] },
   collect: { name: '医废出库', from: ['0'], to: '2', by: ['carrier', 'taker'] },
   handOver: { name: '转移出库', from: ['1'], to: '2', by: ['producer'] },
+  handOverFor: { name: '转移出库', from: ['1'], to: '2', by: ['substitute'] },
   start: { name: '开启运输', from: ['2'], to: '3', by: ['driver'] },
   refuse: { name: '拒收', from: ['2'], to: '7', by: ['driver'] },
   end: { name: '结束运输', from: ['3'], to: '4', by: ['driver', 'operator'] },

@@ -23,9 +23,13 @@ interface TrackPoint {
 
 const secondsBetween = (from: string, to?: string) => dayjs(to).diff(dayjs(from), 'second')
 
+/** A producer for whom an authority files is known by his county only. */
+const startOf = ({ enterid, countrycode }: KeptManifest) => enterid || countrycode
+
 /** The way that the vehicle has made since its start, as its own positioning device tells it. */
-function drivenSince(world: World, { enterid, jenterid, starttime, arrivetime }: KeptManifest, every?: number) {
-  return drive(route(world, enterid, jenterid), secondsBetween(starttime!, arrivetime), every)
+function drivenSince(world: World, manifest: KeptManifest, every?: number) {
+  const { jenterid, starttime, arrivetime } = manifest
+  return drive(route(world, startOf(manifest), jenterid), secondsBetween(starttime!, arrivetime), every)
 }
 
 const tracks = table((world): Track[] => manifestSeed(world)
@@ -42,12 +46,12 @@ function isTrackedByPhone({ edition }: World, { tranManifestType }: KeptManifest
 
 /** The planned way, and from the start of the transport on the real one. */
 function lineOf(world: World, manifest: KeptManifest): Place[] {
-  const { id, enterid, jenterid, starttime } = manifest
+  const { id, jenterid, starttime } = manifest
   if (!starttime)
-    return route(world, enterid, jenterid)
+    return route(world, startOf(manifest), jenterid)
   if (!isTrackedByPhone(world, manifest))
     return drivenSince(world, manifest)
-  return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(world, enterid)]
+  return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(world, startOf(manifest))]
 }
 
 const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)

@@ -8,6 +8,13 @@ export const now = () => dayjs().format(timeForm)
 
 export const today = () => dayjs().format(dateForm)
 
+/** The same day of the month before. A day that month lacks runs on into the next: of 31 March it is 2 or 3 March. */
+export function getDate() {
+  const day = new Date()
+  day.setMonth(day.getMonth() - 1)
+  return dayjs(day).format(dateForm)
+}
+
 /** A server's time, in milliseconds (as a number or a text) or as a date-time with or without a fraction, in the form of the records. */
 export function changeDateValue(value?: string | number | null) {
   const time = dayjs(/^\d{12,}$/.test(String(value)) ? Number(value) : value || null)
