@@ -78,10 +78,16 @@ export async function bodyOf(c: Context): Promise<Record<string, any>> {
   }
 }
 
+/** What stands beside the data of a reply, where an older request reads it. */
+export class Beside {
+  constructor(readonly fields: object) {}
+}
+
 /** Runs a handler and puts what it gives, or its refusal, into the envelope of both APIs. */
 export async function envelope(work: () => unknown) {
   try {
-    return { code: 200, message: '操作成功', data: (await work()) ?? null }
+    const given = await work() ?? null
+    return { code: 200, message: '操作成功', ...given instanceof Beside ? given.fields : { data: given } }
   }
   catch (error) {
     if (error instanceof Refusal)

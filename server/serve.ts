@@ -11,7 +11,7 @@ import { builtFile } from './staticFiles'
 type Listener = (request: IncomingMessage, response: ServerResponse) => void
 
 /** The whole system on one port: the start page, and for each edition the app, its settings and the two server applications. */
-export async function serve({ develop = false, port = 4173 } = {}) {
+export async function serve({ develop = false, port = 4173, isAlone = false } = {}) {
   const standIn = createApp()
   const { app } = standIn
   app.get('/', c => c.html(startPage(port)))
@@ -23,15 +23,15 @@ export async function serve({ develop = false, port = 4173 } = {}) {
     app.get('/:edition/*', c => builtFile(c.req.path.replace(/^\/[^/]+\//, ''), c.req.header('accept-encoding')))
   }
   const answer: Listener = getRequestListener(app.fetch)
-  return { ...standIn, handler: develop ? await withLivePages(answer) : answer }
+  return { ...standIn, ...develop ? await withLivePages(answer, !isAlone) : { handler: answer, closePages: async () => {} } }
 }
 
-/** While developing, pages and modules come straight from the sources. */
-async function withLivePages(answer: Listener): Promise<Listener> {
+/** While developing, pages and modules come straight from the sources, and may follow each change. */
+async function withLivePages(answer: Listener, follows: boolean) {
   const { createServer: createVite } = await import('vite')
-  const vite = await createVite({ server: { middlewareMode: true }, base: '/', appType: 'custom' })
+  const vite = await createVite({ server: { middlewareMode: true, ...!follows && { ws: false, watch: null } }, base: '/', appType: 'custom' })
   const { readFile } = await import('node:fs/promises')
-  return (request, response) => {
+  const handler: Listener = (request, response) => {
     const [, edition, rest] = /^\/(\w+)\/([^?]*)/.exec(request.url ?? '') ?? []
     if (isEdition(edition ?? '') && rest === '') {
       readFile('index.html', 'utf8')
@@ -45,20 +45,24 @@ async function withLivePages(answer: Listener): Promise<Listener> {
       vite.middlewares(request, response)
     }
   }
+  return { handler, closePages: () => vite.close() }
 }
 
 /** A system of its own on a free port, as each test gets one. */
-export async function serveAlone() {
-  const { handler, ...standIn } = await serve()
+export async function serveAlone(options: { develop?: boolean } = {}) {
+  const { handler, closePages, ...standIn } = await serve({ ...options, isAlone: true })
   const server = createServer(handler)
   await new Promise<void>(resolve => server.listen(0, resolve))
   const { port } = server.address() as { port: number }
   return {
     ...standIn,
     port,
-    close: () => new Promise((resolve) => {
-      server.close(resolve)
-      server.closeAllConnections()
-    }),
+    close: async () => {
+      await closePages()
+      await new Promise((resolve) => {
+        server.close(resolve)
+        server.closeAllConnections()
+      })
+    },
   }
 }

@@ -136,6 +136,8 @@ export type Server = StandIn & {
 }
 
 interface Fixtures {
+  /** The app comes from its sources, not as it was built. */
+  develop: boolean
   server: Server
   app: App
   /** Gives someone a phone of his own, with the app signed in. */
@@ -143,9 +145,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  // eslint-disable-next-line no-empty-pattern
-  server: async ({}, use) => {
-    const { close, ...system } = await serveAlone()
+  develop: [false, { option: true }],
+  server: async ({ develop }, use) => {
+    const { close, ...system } = await serveAlone({ develop })
     await use({ ...system, signIn: (who, edition) => recordsOf(system, who, edition) })
     await close()
   },

@@ -8,6 +8,7 @@ import { crewFamily } from './crews'
 import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
+import { gatherInbound } from './gatherInbound'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
 import { ledgerFamily } from './ledger'
@@ -56,6 +57,7 @@ export const families: Family[] = [
   energy,
   batteryOutlets,
   batteryTransfer,
+  gatherInbound,
   ownClearingFamily,
   ledgerPicks,
   medicalFamily,

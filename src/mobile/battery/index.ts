@@ -7,6 +7,7 @@ const editor = () => import('./batteryManageNew/createBatch.vue')
 const view = () => import('./batteryManageNew/gatherInboundView.vue')
 const sends = () => import('./batteryManageNew/gatherInboundSurplus.vue')
 const stock = () => import('./batteryManageNew/gatherInboundSurplusAdd.vue')
+const older = () => import('./batteryManage/gatherInboundViewDetail.vue')
 const accepting = () => import('./batteryManageNew/batteryAddAccount.vue')
 
 const batch = (set: SetName) => ({ set, index: null, item: {}, pkId: null, type: null, remark: '', batteriesNumber: null })
@@ -25,6 +26,7 @@ export default screens({
   toViewBattery: { page: view, params: viewed('New') },
   toAddAccountBatch: { page: editor, params: begun('New', 'form') },
   toAddBattery: { page: editor, params: begun('New', 'line') },
+  toViewDetailBattery: { page: older, params: { gatherinbound: {} } },
   toBatterySurplus: { page: sends, params: { set: 'New' } },
   gatherInboundSurplusAdd: { page: stock, params: { set: 'New' } },
 
@@ -33,6 +35,7 @@ export default screens({
   toViewBatteryToqa: { page: view, params: viewed('Toqa') },
   toAddAccountBatchToqa: { page: editor, params: begun('Toqa', 'form') },
   toAddBatteryToqa: { page: editor, params: begun('Toqa', 'line') },
+  toViewDetailBatteryToqa: { page: older, params: { gatherinbound: {} } },
   toBatterySurplusToqa: { page: sends, params: { set: 'Toqa' } },
   gatherInboundSurplusAddToqa: { page: stock, params: { set: 'Toqa' } },
 
