@@ -4,6 +4,7 @@ import { locationService } from './families/locationService'
 import { nationalBills } from './families/nationalBills'
 import { nationalPage } from './families/nationalPage'
 import { downloadPublished } from './families/publications'
+import { reportPage } from './families/reportServer'
 import { serveFile } from './families/uploads'
 import { boundary, mapTile } from './map'
 
@@ -13,6 +14,7 @@ type Answer = (world: World, c: Context) => Response | Promise<Response>
 export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
   '/web/upFile/downloadMFile/:id': (world, c) => downloadPublished(world, c.req.param('id')!),
+  '/report': reportPage,
   '/national/indexApp.html': nationalPage,
   ...nationalBills,
   ...locationService,

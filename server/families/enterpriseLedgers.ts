@@ -77,7 +77,7 @@ function batchesOut(world: World, entryId: string) {
 }
 
 /** What enterprises utilised or disposed of themselves. */
-function disposals(world: World): LedgerRow[] {
+export function disposals(world: World): LedgerRow[] {
   return outbounds(world).flatMap(({ id, outtime, storagelocation, wasteResult }) => wasteResult.map(row => ({
     ...row,
     outtime,
@@ -92,8 +92,8 @@ function disposals(world: World): LedgerRow[] {
 const isHandedOver = ({ status }: KeptManifest) => Number(status) >= 2 && status !== '7'
 
 /** What enterprises handed over, each waste by itself. */
-function handOvers(world: World): LedgerRow[] {
-  return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, ltime, paperno, dataSource, wasteList }) => wasteList.map(line => ({
+export function handOvers(world: World): LedgerRow[] {
+  return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, jenterid, ltime, paperno, dataSource, wasteList }) => wasteList.map(line => ({
     enterid,
     enterName: cunitname,
     wastename: line.wastename,
@@ -102,6 +102,9 @@ function handOvers(world: World): LedgerRow[] {
     unit: String(line.unit),
     outtime: ltime,
     outboundnum: line.outnum,
+    receiver: jenterid,
+    disposal: line.disposal,
+    entryIds: line.wasteChildren.map(({ accountId }) => accountId),
     batchnumber: batchOut(id),
     batchnumberIn: line.wasteChildren.map(({ batchnumber }) => batchnumber).join(),
     tranManifest: paperno,

@@ -1,4 +1,5 @@
 import type { Family } from '../api'
+import { analysis } from './analysis'
 import { archives } from './archives'
 import { batteryOutlets } from './batteryOutlets'
 import { batteryTransfer } from './batteryTransfer'
@@ -54,6 +55,7 @@ export const families: Family[] = [
   ledgerFamily,
   enterpriseLedgers,
   archives,
+  analysis,
   energy,
   batteryOutlets,
   batteryTransfer,

@@ -35,3 +35,6 @@ export const changeDateValueSS = (value?: string | null) => (value ?? '').split(
 
 /** A date-time that never breaks between its date and its time. */
 export const dateFormat = (value?: string | null) => changeDateValue(value).replace(' ', '\u00A0')
+
+/** What a year is chosen from. */
+export const yearsSince = (first: number) => Array.from({ length: dayjs().year() - first + 1 }, (_, index) => String(first + index)).map(year => ({ code: year, value: year }))

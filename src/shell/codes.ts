@@ -75,6 +75,12 @@ export const $codehttp = {
 /** A code table as it came with the sign-in. */
 export const storedCodes = (codeType: string) => codeItems(codeType, codesOf(codeType))
 
+/** The first level of the industries. */
+export const industryClasses = () => codeItems('hyfl1', storedTable<Codes>('bsSic')?.hyfl1)
+
+/** The categories of hazardous waste. */
+export const wasteTypes = () => storedTable<{ value: string, label: string }[]>('wasteTypeList') ?? []
+
 export const storedAreas = () => storedTable<AreaNode[]>('areacode') ?? []
 
 /** The names of a province, its city and its county, for screens that join them in their own way. */

@@ -53,6 +53,7 @@ export function ring(parts: Record<string, Figure>, unit: string): Drawing {
     tooltip: { trigger: 'item', valueFormatter: withUnit(unit) },
     series: {
       type: 'pie',
+      stillShowZeroSum: false,
       radius: ['50%', '70%'],
       center: ['50%', '60%'],
       label: { show: false },

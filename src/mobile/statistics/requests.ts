@@ -1,0 +1,30 @@
+import type { Area } from '../../ui/area'
+import { levelsOf } from '../../records/areas'
+
+/** An area as the charts ask for it: by its own level alone. */
+function ownLevelOf(areaCode: string) {
+  const [province, city, county] = levelsOf(areaCode)
+  return { provinceCode: city ? '' : province, cityCode: county ? '' : city, countyCode: county }
+}
+
+export interface SummaryFilter {
+  year: string
+  industry: string
+  wasteType: string
+  wasteCode: string
+  disposal: string
+}
+
+/** The same question in the words of each operation. */
+export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, { provinceCode, cityCode, countyCode }: Area) {
+  const areaCode = countyCode || cityCode || provinceCode
+  const common = { year, wasteType, wasteCode }
+  return {
+    charts: { ...common, ...ownLevelOf(areaCode), hyfl: industry, lyczfs: disposal },
+    producers: { ...common, areaCode, industry, disposal },
+    operators: { ...common, areaCode, industry },
+    manifests: { ...common, areaCode, hyfl1: industry, disposal, provincecode: provinceCode, citycode: cityCode, countrycode: countyCode },
+  }
+}
+
+export type Questions = ReturnType<typeof questionsOf>
