@@ -22,6 +22,7 @@ import { nationalLabels } from './nationalLabels'
 import { ownClearingFamily } from './ownClearings'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
+import { planVersions } from './planVersions'
 import { publications } from './publications'
 import { registration } from './registration'
 import { reporting } from './reporting'
@@ -49,6 +50,7 @@ export const families: Family[] = [
   vehiclePositions,
   permitFamily,
   managementPlanFamily,
+  planVersions,
   intakeReportFamily,
   wasteFamily,
   facilities,

@@ -13,6 +13,8 @@ import { catalogue } from './wastes'
 /** One version of a plan; a changed plan is filed and audited anew. */
 export interface KeptPlan extends ManagementPlan {
   enterid: string
+  /** Its figures don't add up, which is for the audit to find. */
+  isFaulty?: boolean
 }
 
 interface Audit {
@@ -62,6 +64,7 @@ function versionsOf(world: World, enterid: string, years: number): KeptPlan[] {
       updateDate: filed.format(timeForm),
       manageType: category || '2',
       planNo: `GLJH${years}${enterid.slice(1)}`,
+      isFaulty: status === '3' || (enterid === 'E1001' && index === 1),
     }
   })
 }

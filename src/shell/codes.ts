@@ -89,6 +89,17 @@ export const areaLabels = (...codes: unknown[]) => namesOf(storedAreas(), codes)
 /** The name of an area with those around it; none when its province isn't known. */
 export const initProvince = (...codes: unknown[]) => areaLabels(...codes).filter(Boolean).join(' / ') || undefined
 
+type IndustryTables = Record<string, Record<string, any>>
+
+/** The names of an industry's classes from the widest on, for screens that join them in their own way. */
+export function industryLabels(...codes: (string | undefined)[]): string[] {
+  const tables = storedTable<IndustryTables>('bsSic')
+  return codes.map((code, level) => {
+    const table = tables?.[`hyfl${level + 1}`]
+    return (level ? table?.[codes[level - 1]!] : table)?.[code!] ?? ''
+  })
+}
+
 /** The label of a code, from the tables that came with the sign-in. */
 export function valueCode(codeType: string, code?: string | number | null): string {
   const codes = codesOf(codeType)

@@ -8,9 +8,11 @@ import { AppType, isEdition } from '../shell/settings'
 export const planStatus = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'managePlanApproval1' : 'managePlanApproval', code)
 
 /** Since 2023 plans are filed in another form, which has a viewer of its own. */
+export const isNewForm = ({ years }: ManagementPlan) => String(years) >= '2023'
+
 export function openPlan(plan: ManagementPlan) {
   $locals.setObject('manage_local', plan)
-  return String(plan.years) >= '2023'
+  return isNewForm(plan)
     ? open('tBasMagPlanEntNew', { manage: plan, manageType: plan.manageType })
     : open('tBasMagPlanEnt', { manage: plan })
 }

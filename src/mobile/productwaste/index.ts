@@ -3,5 +3,5 @@ import { screens } from '../../shell/router'
 export default screens({
   productwaste: { page: () => import('./productwaste.vue') },
   productPersonInfo: { page: () => import('./productPersonInfo.vue') },
-  productManagePlanQuery: { page: () => import('./productManagePlanQuery.vue'), params: { type: null } },
+  productManagePlanQuery: { page: () => import('./productManageQuery.vue'), params: { type: null } },
 })
