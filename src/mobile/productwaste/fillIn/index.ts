@@ -7,4 +7,5 @@ export default screens({
   add: { page: () => import('./add.vue'), params: opening },
   wastelist: { page: () => import('./wastelist.vue'), params: { ...opening, manageplan: null } },
   wasteinfo: { page: () => import('./wasteinfo.vue'), params: { ...opening, manageplan: null, waste: [] } },
+  Inbound: { page: () => import('./Inbound.vue'), params: { waste: null, query: null } },
 })

@@ -1,0 +1,25 @@
+import type { Offer } from '../../../ui/ledgerPicks'
+import { firstFailure } from '../../../records/checks'
+import { isQuantity } from '../../../records/quantities'
+import { totalOf } from '../../../ui/ledgerPicks'
+
+/** The entries that were picked last; they are shown so when the picker is opened again. */
+let inboundListSelect: Offer[] = []
+
+export const earlierPicks = () => inboundListSelect
+
+export const keepPicks = (offers: Offer[]) => inboundListSelect = offers.map(offer => ({ ...offer }))
+
+/** Why the entries can't be taken, in the order in which they were chosen. */
+export function problemOf(offers: Offer[], planned: unknown) {
+  return offers.map(entryProblem).find(Boolean)
+    ?? firstFailure([[totalOf(offers) > Number(planned), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
+}
+
+function entryProblem({ outNum, surplus }: Offer) {
+  return firstFailure([
+    [!isQuantity(outNum), '请填写出库量'],
+    [Number(outNum) <= 0, '出库量必须大于0'],
+    [Number(outNum) > Number(surplus), '出库量大于剩余量'],
+  ])
+}
