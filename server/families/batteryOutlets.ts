@@ -16,10 +16,10 @@ import { traceOf } from './batteryTrace'
 /** Some lists send the days that were chosen, others the moment at which they begin. */
 const dayOf = (asked: unknown) => String(asked ?? '').includes('T') ? dayjs(String(asked)).format(dateForm) : String(asked ?? '')
 
-/** Whether a time lies in the days that are asked for. */
+/** Whether a time lies in the days that are asked for; a typed month counts to its end. */
 export function isWithinDays(time: string, { startdate, enddate }: Call['body']) {
-  const day = time.slice(0, 10)
-  return day >= dayOf(startdate) && (!enddate || day <= dayOf(enddate))
+  const last = dayOf(enddate)
+  return time >= dayOf(startdate) && time.slice(0, last.length) <= last
 }
 
 function batches(call: Call) {

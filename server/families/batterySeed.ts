@@ -119,7 +119,7 @@ export function transferBatchSeed(world: World): KeptTransferBatch[] {
       detailData,
     }
   })
-  return [...fromOutlets.reverse(), ...fetched]
+  return [...fromOutlets, ...fetched]
 }
 
 /** The batch that left whole with a manifest. */

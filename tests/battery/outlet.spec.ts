@@ -87,6 +87,23 @@ test('a stored batch keeps at least one battery, and names those that left it', 
   await expect(cards(app).first()).not.toContainText('0.06吨')
 })
 
+test('of two transfer points with the same name the chosen one gets the batteries', async ({ app, server }) => {
+  await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')
+  server.reply('/tBasBatteryTransfer/geTranseferList/E5001', { code: 200, data: ['E5005', 'E5006'].map(qybh => ({ qybh, dwmc: '同名转运点' })) })
+  await app.screen.getByRole('checkbox').first().click()
+  await app.tap('全部出库')
+  await app.screen.getByLabel('转运点名称').click()
+  await app.screen.getByRole('option').first().click()
+  server.reply('/tBasBatteryPointOutbound/savePointOubound', { code: 500, message: '系统繁忙' })
+  await app.tap('确定')
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('textbox', { name: '转运点名称' })).toHaveValue('同名转运点')
+  expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toMatchObject([{
+    accountInfo: { transferName: '同名转运点', transferId: 'E5005', countBatch: 1, inboundNum: 0.098, batteriesNumber: 5 },
+    sels: [{ isCheck: true, statusName: '未出库' }],
+  }])
+})
+
 test('a new batch in falden is checked line by line, and nothing is sent without a transfer point', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toAddBattery')
   await app.tap('保存完成')
