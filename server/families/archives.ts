@@ -1,10 +1,14 @@
 import type { Family } from '../api'
 import { add } from '../../src/records/quantities'
-import { barrels, inSight } from '../rows'
+import { barrels, holds, inSight } from '../rows'
 import { inbounds } from './received'
+import { register } from './register'
 
-/** What stands in the dossier of one enterprise. */
+/** The register of enterprises, and what stands in the dossier of one. */
 export const archives: Family = (business) => {
+  business.list('/tEntEnterprise', call => inSight(register(call.world).map(row => ({ ...row, enterid: row.qybh })), call)
+    .filter(row => holds<Record<string, unknown>>(row, call.body, 'dwmc', 'zzjgdm', 'dwszsf', 'dwszcs', 'dwszqx', 'sfwfjy')))
+
   /** Tonnes by the month of their reception, for months that had any. */
   business.post('/enterpriseArchives/getWasteInData', (call) => {
     const { years, enterId } = call.body

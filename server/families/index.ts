@@ -10,6 +10,7 @@ import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
 import { gatherInbound } from './gatherInbound'
+import { inspectionFamily } from './inspections'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
 import { ledgerFamily } from './ledger'
@@ -58,6 +59,7 @@ export const families: Family[] = [
   enterpriseLedgers,
   archives,
   analysis,
+  inspectionFamily,
   energy,
   batteryOutlets,
   batteryTransfer,

@@ -1,0 +1,65 @@
+import { expect, test } from '../app'
+
+const path = '/tBasBussCheckInformation/saveAndDel/'
+
+test('an inspection is filled in with its problems, and found again', async ({ app, server }) => {
+  await app.signIn('province', 'dunmar', 'checkSituation')
+  await app.tap('添加检查记录')
+  await app.tap('保存')
+  await app.answer('请选择企业')
+
+  await app.tap('选择')
+  const picker = app.screen.getByRole('dialog', { name: '企业查询' })
+  await expect(picker.getByText('甲城精密机械有限公司')).toHaveCount(0)
+  await picker.getByText('北屿工业废物利用有限公司').click()
+  await app.screen.getByRole('textbox', { name: '检查时间' }).click()
+  await app.tap('确定')
+  await app.screen.getByPlaceholder('请输入检查单位').fill('省执法局')
+  await app.screen.getByPlaceholder('请输入检查人').fill('卫国')
+
+  const problems = app.screen.locator('.card')
+  await problems.first().getByPlaceholder('请输入问题记录').fill('围堰破损')
+  await problems.first().getByRole('textbox', { name: '问题类型' }).click()
+  await app.screen.getByRole('option', { name: '环境风险突出隐患' }).click()
+  await app.tap('添加检查问题')
+  await app.tap('保存')
+  await app.answer(/请填写问题记录\s*请选择严重程度/)
+  expect(server.requests(path)).toHaveLength(0)
+
+  await problems.first().getByRole('button', { name: '删除' }).click()
+  await problems.first().getByRole('textbox', { name: '严重程度' }).click()
+  await app.screen.getByRole('option', { name: '特别严重' }).click()
+  await app.tap('保存')
+  await app.isAt('checkSituation')
+  const card = app.screen.locator('.card', { hasText: '省执法局' })
+  await expect(card).toContainText('北屿工业废物利用有限公司')
+  await expect(card.locator('.counts')).toHaveText('1000')
+  expect(server.requests(path)).toEqual([expect.objectContaining({ enterid: 'E2003', isAdd: true, deleteJlList: [] })])
+  expect(server.requests(path)[0]).not.toHaveProperty('pkId')
+})
+
+test('a saved problem is removed after a question, and gone after the save; a refused save keeps the form', async ({ app, server }) => {
+  await app.signIn('province', 'dunmar', 'checkSituation')
+  const card = app.screen.locator('.card').first()
+  await expect(card.locator('.counts')).toHaveText('0111')
+  await card.getByRole('button', { name: '编辑' }).click()
+  const problems = app.screen.locator('.card')
+  await expect(problems).toHaveCount(3)
+  await problems.first().getByRole('button', { name: '删除' }).click()
+  await app.answer('确定删除？')
+  await expect(problems).toHaveCount(2)
+
+  server.reply(path, { code: 500, message: '记录正被他人修改' })
+  await app.tap('保存')
+  await app.answer('记录正被他人修改')
+  await expect(problems).toHaveCount(2)
+  await app.tap('保存')
+  await app.isAt('checkSituation')
+  await expect(card.locator('.counts')).toHaveText('0011')
+  expect(server.requests(path).at(-1)).toMatchObject({ pkId: expect.any(String), isAdd: true, deleteJlList: [{ severity: '3' }] })
+
+  await card.getByRole('button', { name: '详情' }).click()
+  await expect(problems).toHaveCount(3)
+  await expect(app.screen.getByRole('textbox')).toHaveCount(0)
+  await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
+})
