@@ -84,7 +84,7 @@ export function sendSeed(world: World): Send[] {
     batchIds: [batch.pkId],
     outTime: time.format(timeForm),
     reason: fate === 'returned' ? '数量与实物不符' : undefined,
-  })).reverse()
+  }))
 }
 
 /** A day after it was sent, the transfer point has accepted it. */
