@@ -37,6 +37,7 @@ globalThis.serverInfo = Object.freeze({
   endallunits: [],
   // Area codes of counties, for belmar only.
   reviewCountyCodes: [],
+  sgxCountyCodes: [],
   // Id of the operator whose year the chart screen draws.
   chartenterprise: '',
   ownprovince: '',

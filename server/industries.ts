@@ -124,3 +124,9 @@ export function industryLevels(industry: string) {
   const [hyfl1, hyfl2, hyfl3, hyfl4] = [1, 3, 4, 5].map(length => industry.slice(0, length))
   return { hyfl1, hyfl2, hyfl3, hyfl4 }
 }
+
+/** The industry in which a waste arises, from the first digits of its code. */
+export function originOf(wasteCode: string) {
+  const digits = wasteCode.slice(0, 3)
+  return names[Object.keys(names).find(code => code.length === 4 && code.endsWith(digits))!] ?? '非特定行业'
+}

@@ -16,6 +16,9 @@ export const appVersion = '4.6.7'
 /** Counties of belmar whose authorities check requests to cross the province's border themselves. */
 export const reviewCountyCodes = ['660101', '660103']
 
+/** Counties of belmar that the province administers itself. */
+export const sgxCountyCodes = ['660202']
+
 /** A driver's first password, and the one after a reset, is this and his phone number. */
 export const driverPasswordPrefix = 'Sj@'
 
@@ -35,6 +38,7 @@ export function settingsOf(edition: Edition) {
     medicalpickupunits: ['E3001'],
     endallunits: ['E3001'],
     reviewCountyCodes,
+    sgxCountyCodes,
     chartenterprise: 'E2001',
     ownprovince: '660000',
   }

@@ -21,6 +21,7 @@ import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
 import { ownClearingFamily } from './ownClearings'
+import { permitAuditFamily } from './permitAudits'
 import { permitFamily } from './permits'
 import { planLists } from './planLists'
 import { planVersions } from './planVersions'
@@ -50,6 +51,7 @@ export const families: Family[] = [
   crewFamily,
   vehiclePositions,
   permitFamily,
+  permitAuditFamily,
   managementPlanFamily,
   planVersions,
   intakeReportFamily,

@@ -16,3 +16,14 @@ export interface Permit {
 
   [field: string]: unknown
 }
+
+interface Auditor {
+  userLevel?: string
+  /** Cities audit first, and counties that the province administers itself. */
+  auditsFirst: boolean
+}
+
+/** Whether it is this authority's turn to audit a permit. */
+export function isAuditedBy({ licenseStatus }: Pick<Permit, 'licenseStatus'>, { userLevel, auditsFirst }: Auditor) {
+  return licenseStatus === '1' ? auditsFirst || userLevel === '2' : licenseStatus === '4' && userLevel === '1'
+}

@@ -56,6 +56,8 @@ export interface ServerInfo {
   endallunits: string[]
   /** Counties whose authorities check requests to cross the province's border themselves, in belmar. */
   reviewCountyCodes: string[]
+  /** Counties that the province administers itself, in belmar: their authorities audit as those of a city do. */
+  sgxCountyCodes: string[]
   /** The operator whose year the chart screen draws. */
   chartenterprise: string
   /** The province that a regional edition serves. */

@@ -1,0 +1,7 @@
+import type { Permit } from '../../../records/permit'
+import { $webhttp } from '../../../shell/http'
+
+export const saveAudit = ({ id, licenseNo }: Permit, decided: object) => $webhttp.save('/tCerCerbase/saveAuditInfo', { ...decided, licenseNo, licensePkId: id })
+
+/** What operators see as one screen. */
+export const permitTabs = { 许可证详情: 'tBasCerBaseInfo', 校验信息: 'tBasApplyResult' }

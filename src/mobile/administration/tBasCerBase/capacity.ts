@@ -1,0 +1,29 @@
+import { add } from '../../../records/quantities'
+
+/** How much of something a permit allows a year, by one method. */
+export interface ApprovedMethod {
+  /** "1" disposal, "2" utilisation, "3" collection. */
+  type: string
+  method: string
+  num: string
+  /** "T" tonnes, "C" barrels. */
+  measureunit: string
+  /** "1" hazardous, "2" medical waste. */
+  dangerormedical: string
+}
+
+/** What the methods add up to. Its parts count tonnes only. */
+export function hzgm(methods: ApprovedMethod[]) {
+  const sum = (is: Partial<ApprovedMethod>) => add(...methods
+    .filter(row => Object.entries(is).every(([field, value]) => row[field as keyof ApprovedMethod] === value))
+    .map(({ num }) => num))
+  return {
+    sumT: sum({ measureunit: 'T' }),
+    sumC: sum({ measureunit: 'C' }),
+    sumDisposal: sum({ measureunit: 'T', type: '1' }),
+    sumUtilize: sum({ measureunit: 'T', type: '2' }),
+    sumStorage: sum({ measureunit: 'T', type: '3' }),
+    sumDanger: sum({ measureunit: 'T', dangerormedical: '1' }),
+    sumMedical: sum({ measureunit: 'T', dangerormedical: '2' }),
+  }
+}

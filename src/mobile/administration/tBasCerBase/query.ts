@@ -1,0 +1,36 @@
+import type { User } from '../../../shell/session'
+import { levelsOf } from '../../../records/areas'
+
+const levels = ['provinceCode', 'cityCode', 'countyCode']
+
+/** What belmar's offices begin with: the permits that wait for them. */
+const waiting: Record<string, object> = {
+  provinceCode: { licenseStatus: '4', cerbasetype: '1' },
+  cityCode: { licenseStatus: '1', cerbasetype: '1' },
+}
+
+/** What the list of permits asks for at first: those of the user's own area. */
+export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, audits: boolean) {
+  const level = levels[levelsOf(homeAddress ?? '').filter(Boolean).length - 1]
+  return {
+    areaCode: homeAddress,
+    provinceCode: '',
+    cityCode: '',
+    countyCode: '',
+    unitName: '',
+    licenseNo: '',
+    licenseStatus: '',
+    cerbasetype: '',
+    bussUnitType: '',
+    bussUnitTypeArray: '',
+    isEnable: '',
+    licenseType: '',
+    method: '',
+    typeName: '',
+    validBeginDate: '',
+    validEndDate: '',
+    wasteCode: '',
+    ...level && { [level]: homeAddress },
+    ...audits && waiting[level],
+  }
+}
