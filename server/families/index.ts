@@ -28,6 +28,7 @@ import { planVersions } from './planVersions'
 import { publications } from './publications'
 import { registration } from './registration'
 import { reporting } from './reporting'
+import { requestFiling } from './requestFiling'
 import { reviewFamily } from './reviews'
 import { road } from './road'
 import { roleHub } from './roleHub'
@@ -73,6 +74,7 @@ export const families: Family[] = [
   nationalLabels,
   uploads,
   planLists,
+  requestFiling,
   reviewFamily,
   substitutes,
   unitSearch,

@@ -100,3 +100,23 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await producer.answer('联单提交成功！')
   expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
 })
+
+test('a reply waits for the wastes that it answers, and a refused one keeps what was filled in', async ({ app, server }) => {
+  const save = '/tManageTranplanApproval/save'
+  server.reply('/tBasManageDiscuss/getDiscussInfo/SQ0007', { status: 503 })
+  await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
+  await expect(app.page.getByText('网络连接异常')).toBeVisible()
+  await app.tap('提交')
+  await expect(app.screen.getByText('废催化剂')).toBeVisible()
+  expect(server.requests(save)).toEqual([])
+
+  server.reply(save, { code: 101 })
+  await app.tap('提交')
+  await app.answer('提交失败')
+  await expect(app.screen.getByLabel('审查意见')).toHaveValue('接受单位已满负荷')
+  await app.tap('提交')
+  await app.answer('提交成功')
+  expect(server.requests(save).at(-1)).toMatchObject({ approvalFlag: '2', approvalResult: '3', wasteList: [{ wasteName: '废催化剂', agreeOutNum: '0' }] })
+})
