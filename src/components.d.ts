@@ -27,6 +27,7 @@ declare module 'vue' {
     Filter: typeof import('./ui/Filter.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
     HandedOverWaste: typeof import('./ui/HandedOverWaste.vue')['default']
+    HandOverPage: typeof import('./ui/HandOverPage.vue')['default']
     History: typeof import('./ui/History.vue')['default']
     HomeTabs: typeof import('./ui/HomeTabs.vue')['default']
     LedgerPicker: typeof import('./ui/LedgerPicker.vue')['default']

@@ -52,10 +52,8 @@ export function problemOf({ dataSource, outPerson, transportPerson, wasteList = 
   ])
 }
 
-/** The first waste of which something is missing. */
-export function faultyLine({ dataSource, wasteList = [] }: Partial<Manifest>) {
-  return wasteList.find(line => firstFailure(checksOf(line, dataSource)))
-}
+/** What is missing of a waste. */
+export const lineProblem = (line: WasteLine, { dataSource }: Partial<Manifest>) => firstFailure(checksOf(line, dataSource))
 
 function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, dataSource: Manifest['dataSource']): Checks {
   return [
@@ -68,7 +66,7 @@ function checksOf({ packagenumber, containertype, outnum, wasteChildren }: Waste
   ]
 }
 
-/** What shows that the right vehicle came: the driver's code, and its photos. */
+/** Where the right vehicle must be shown to have come: the driver's code, and its photos. */
 export interface Proof {
   code: TransportCode | null
   photos: UploadedFile[]
