@@ -26,6 +26,7 @@ declare module 'vue' {
     FactRows: typeof import('./ui/FactRows.vue')['default']
     Filter: typeof import('./ui/Filter.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
+    FurtherWastes: typeof import('./ui/FurtherWastes.vue')['default']
     HandedOverWaste: typeof import('./ui/HandedOverWaste.vue')['default']
     HandOverPage: typeof import('./ui/HandOverPage.vue')['default']
     History: typeof import('./ui/History.vue')['default']

@@ -63,6 +63,7 @@ const filed: Filed[] = [
   { plan: '5001', wastes: { 废铅蓄电池: '4.2' }, status: '5', daysAgo: 12, dataSource: '2' },
   { plan: '5002', wastes: { 废铅蓄电池: '6.1' }, status: '1', daysAgo: 3, dataSource: '2' },
   { plan: '5003', wastes: { 废铅蓄电池: '0.62' }, status: '5', daysAgo: 26, dataSource: '2' },
+  { plan: '4001', wastes: { 药物性废物: '0.0045' }, status: '1', daysAgo: 1, dataSource: '6' },
 ]
 
 /** What other producers hand over month by month, so that periods can be compared. */

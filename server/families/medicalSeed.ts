@@ -27,7 +27,7 @@ const stored: Stored[] = [
   { enterid: 'E4001', wastename: '损伤性废物', inboundnum: '0.018', daysAgo: 0, department: '检验科', takenBy: ['0.012'] },
   { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.12', daysAgo: 1, department: '急诊科', takenBy: ['0.086'] },
   { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.094', daysAgo: 2, department: '住院部', takenBy: ['0.094'] },
-  { enterid: 'E4001', wastename: '药物性废物', inboundnum: '0.0065', daysAgo: 6, department: '药剂科' },
+  { enterid: 'E4001', wastename: '药物性废物', inboundnum: '0.0065', daysAgo: 6, department: '药剂科', takenBy: ['0.0045'] },
   { enterid: 'E4002', wastename: '感染性废物', inboundnum: '0.31', daysAgo: 0, department: '东湖社区卫生服务站' },
   { enterid: 'E4002', wastename: '损伤性废物', inboundnum: '0.045', daysAgo: 1, department: '环湖口腔门诊部' },
 ]

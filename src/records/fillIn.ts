@@ -1,6 +1,7 @@
 import type { Manifest, WasteLine } from './manifest'
 import type { PlanWaste, TransferPlan, TransportUnit } from './plan'
 import { firstFailure } from './checks'
+import { now } from './dates'
 import { is } from './manifest'
 import { lineFields, planFields, transportFields } from './plan'
 import { isWhole } from './quantities'
@@ -19,6 +20,22 @@ export function newLine({ id, pkId, ...waste }: PlanWaste, { resPlanNo }: Transf
     outnum: '',
     containertype: '',
     packagenumber: '',
+  }
+}
+
+/** A waste that joins a manifest at its hand-over. */
+export function addedLine(waste: PlanWaste, manifest: Manifest): WasteLine {
+  return {
+    ...lineFields(waste),
+    manifestId: manifest.id,
+    paperno: manifest.paperno,
+    createDate: now(),
+    createId: manifest.enterid,
+    creator: manifest.cunitname,
+    planwasteid: waste.id,
+    waste: waste.waste,
+    physical: waste.physical,
+    unit: waste.unit,
   }
 }
 

@@ -24,6 +24,23 @@ export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste
   ])
 }
 
+/** Why a waste that joins a manifest can't be taken from these entries. */
+export function additionProblem(offers: Offer[]) {
+  return firstFailure(offers.flatMap(offer => [
+    [!offer.outNum, '请填写出库量'],
+    [!isNumber(offer), '请输入正确的出库量'],
+    [isMore(offer), '出库量大于剩余量'],
+  ]))
+}
+
+/** Why the picks of a waste can't be changed to these. An entry without a quantity gives nothing. */
+export function changeProblem(offers: Offer[]) {
+  return firstFailure([
+    [offers.some(offer => offer.outNum && !isNumber(offer)), '请输入正确的出库量'],
+    [offers.some(isMore), '转移量大于库存量！'],
+  ])
+}
+
 /** Entries that give nothing are no picks. */
 export function picksFrom(offers: Offer[]): LedgerPick[] {
   return offers.filter(({ outNum }) => Number(outNum) > 0).map(({ pkId, outNum }) => ({ accountId: pkId, outNumber: outNum }))

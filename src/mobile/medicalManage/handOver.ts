@@ -1,0 +1,40 @@
+import type { Checks } from '../../records/checks'
+import type { LedgerPick, Manifest, WasteLine } from '../../records/manifest'
+import type { MedicalEntry } from '../../records/medicalEntry'
+import type { Proof } from '../../ui/handOver'
+import { firstFailure } from '../../records/checks'
+import { isQuantity } from '../../records/quantities'
+import { isPhotographed } from '../../records/vehiclePhotos'
+import { $webhttp } from '../../shell/http'
+import { visitOf } from '../../ui/handOver'
+import { stockFor } from '../../ui/ledgerPicks'
+
+/** Why medical waste can't be handed over: the first check that fails. */
+export function problemOf({ outPerson, transportPerson, wasteList = [] }: Partial<Manifest>, proof?: Proof) {
+  return firstFailure([
+    [!!proof && !proof.code, '请扫描司机提供的二维码！'],
+    [!!proof && !isPhotographed(proof.photos), '请上传图片'],
+    [!outPerson, '请输入出库经办人'],
+    [!transportPerson, '请输入运输经办人'],
+    [!wasteList.length, '请选择要转移出库的废物'],
+    ...wasteList.flatMap(checksOf),
+  ])
+}
+
+export const lineProblem = (line: WasteLine) => firstFailure(checksOf(line))
+
+function checksOf({ packagenumber, containertype, outnum }: WasteLine): Checks {
+  return [
+    [String(packagenumber ?? '') === '', '请选择包装数量'],
+    [!isQuantity(packagenumber), '请输入正确的包装数量'],
+    [!containertype, '请选择包装类型'],
+    [!Number(outnum), '请输入移出量'],
+  ]
+}
+
+/** The ledger entries of a waste, with what the server has already set aside of them for this manifest. */
+export async function entriesFor(manifest: Manifest, { pkId, wastename, wastecode }: Pick<WasteLine, 'pkId' | 'wastename' | 'wastecode'>) {
+  const entries = await $webhttp.post<MedicalEntry[] | null>('/basMedicalAccountInbound/getAccountList', { wastecode, wastename, wasteid: pkId })
+  const saved: LedgerPick[] = visitOf(manifest)?.saved ?? []
+  return (entries ?? []).map(entry => ({ ...entry, surplus: String(stockFor(entry.pkId, entry.surplus, saved)) }))
+}

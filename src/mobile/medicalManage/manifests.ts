@@ -1,0 +1,17 @@
+import type { Manifest } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import { is, lastYearWithoutMedicalReports } from '../../records/manifest'
+import { AppType } from '../../shell/settings'
+
+export const isToHandOver = ({ status }: Manifest) => is(status, 1)
+
+/** Steps that the national platform lacks, where the unit reports them itself. */
+const isReportedHere = ({ createDate = '' }: Manifest, edition: Edition) => edition === AppType.FALDEN && createDate > lastYearWithoutMedicalReports
+
+export function lacksFillIn(manifest: Manifest, edition: Edition) {
+  return isReportedHere(manifest, edition) && is(manifest.status, 0, 1) && !manifest.resPaperno
+}
+
+export function lacksHandOver(manifest: Manifest, edition: Edition) {
+  return isReportedHere(manifest, edition) && is(manifest.status, 2) && is(manifest.sendstatus, 0)
+}

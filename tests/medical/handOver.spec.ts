@@ -1,0 +1,136 @@
+import type { Edition } from '../../server/editions'
+import type { Offer } from '../../src/mobile/medicalManage/picks'
+import type { Manifest, WasteLine } from '../../src/records/manifest'
+import type { App, Server } from '../app'
+import { manifests } from '../../server/families/manifests'
+import { medicalLedger } from '../../server/families/medicalLedger'
+import { problemOf } from '../../src/mobile/medicalManage/handOver'
+import { isToHandOver, lacksFillIn, lacksHandOver } from '../../src/mobile/medicalManage/manifests'
+import { additionProblem, changeProblem } from '../../src/mobile/medicalManage/picks'
+import { transportCode } from '../../src/records/scanned'
+import { expect, test } from '../app'
+
+const out = '/tBasTranManifest/manifestOut'
+
+const line: WasteLine = { wastename: '感染性废物', wastecode: '841-001-01', outnum: 0.5, containertype: '1', packagenumber: '1.5' }
+const handled = { outPerson: '赵医', transportPerson: '罗运' }
+
+test('a hand-over is checked from the vehicle to the wastes', () => {
+  const cases: [string | undefined, Partial<Manifest>, ...WasteLine[]][] = [
+    [undefined, handled, line, line],
+    ['请输入出库经办人', {}, { ...line, packagenumber: '' }],
+    ['请输入运输经办人', { outPerson: '赵医' }, { ...line, packagenumber: '' }],
+    ['请选择要转移出库的废物', handled],
+    ['请选择包装数量', handled, { ...line, packagenumber: '', containertype: '' }, { ...line, packagenumber: '' }],
+    ['请输入正确的包装数量', handled, { ...line, packagenumber: '两' }],
+    ['请选择包装类型', handled, { ...line, containertype: '' }, { ...line, packagenumber: '' }],
+    ['请输入移出量', handled, line, { ...line, outnum: 0 }],
+  ]
+  for (const [problem, manifest, ...wasteList] of cases)
+    expect(problemOf({ ...manifest, wasteList })).toBe(problem)
+  expect(problemOf({}, { code: null, photos: [] })).toBe('请扫描司机提供的二维码！')
+  expect(problemOf({}, { code: { paperno: '66', tranunitname: '', platenumber: '', drivertel: '' }, photos: [] })).toBe('请上传图片')
+})
+
+test('an entry gives no more than it has, and a waste that joins the manifest needs a quantity of each', () => {
+  const offer = (outNum: string) => ({ outNum, surplus: '0.3', unit: '3' }) as Offer
+  const cases: [outNum: string, addition?: string, change?: string][] = [
+    ['0.3'],
+    ['', '请填写出库量'],
+    ['0.31', '出库量大于剩余量', '转移量大于库存量！'],
+    ['一', '请输入正确的出库量', '请输入正确的出库量'],
+  ]
+  for (const [outNum, addition, change] of cases)
+    expect([additionProblem([offer('0.1'), offer(outNum)]), changeProblem([offer('0.1'), offer(outNum)])]).toEqual([addition, change])
+})
+
+test('each manifest offers its next step, and in one edition the reports that are missing', () => {
+  const offers = (manifest: object, edition: Edition) =>
+    [isToHandOver(manifest as Manifest), lacksFillIn(manifest as Manifest, edition), lacksHandOver(manifest as Manifest, edition)]
+  const createDate = '2023-01-01 00:00:00'
+  expect(offers({ status: '1', createDate }, 'falden')).toEqual([true, true, false])
+  expect(offers({ status: '1', createDate }, 'belmar')).toEqual([true, false, false])
+  expect(offers({ status: '1', createDate: '2022-12-31 23:59:59' }, 'falden')).toEqual([true, false, false])
+  expect(offers({ status: 0, resPaperno: 'G1', createDate }, 'falden')).toEqual([false, false, false])
+  expect(offers({ status: '2', sendstatus: '0', createDate }, 'falden')).toEqual([false, false, true])
+  expect(offers({ status: '2', sendstatus: '1', createDate }, 'falden')).toEqual([false, false, false])
+})
+
+/** A dispatched manifest with 0.0045 t, from an entry that had 0.0065 t. */
+const dispatched = (server: Server, edition: Edition) => manifests(server.world(edition)).find(({ dataSource, status }) => dataSource === '6' && status === '1')!
+
+const stock = (server: Server, edition: Edition, key: string) => medicalLedger(server.world(edition)).find(({ id }) => id === key)!.surplus
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
+
+test('the quantity of a waste changes within its entries, another one joins, and a refusal keeps it all', async ({ app, server, page }) => {
+  const manifest = dispatched(server, 'falden')
+  await app.signIn('hospital', 'falden', 'toMedicalTran')
+  await cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.screen.getByLabel('出库部门经办人').fill('赵医')
+  await app.screen.getByLabel('运送部门经办人').fill('罗运')
+
+  await app.tap('编辑')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
+  await app.screen.getByLabel('出库量').fill('0.007')
+  await app.tap('确定')
+  await app.answer('转移量大于库存量！')
+  await app.screen.getByLabel('出库量').fill('0.0065')
+  await app.tap('确定')
+
+  await app.tap('增加转移废物')
+  await expect(cardOf(app, '药物性废物')).toHaveCount(0)
+  await cardOf(app, '感染性废物').getByRole('button', { name: '选中废物' }).click()
+  await app.tap('选择完毕')
+  await expect(page.getByText('请至少选择一条废物数据')).toBeVisible()
+  await app.screen.getByLabel('出库量').last().fill('0.03')
+  await app.tap('选择完毕')
+  await app.tap('转移出库')
+  await app.answer('请选择包装数量')
+  await cardOf(app, '感染性废物').getByLabel('包装数量').fill('2')
+  await cardOf(app, '感染性废物').getByLabel('包装类型').click()
+  await app.screen.getByRole('option', { name: '其他' }).click()
+
+  server.reply(out, { code: 500, message: '联单正在变更' })
+  await app.tap('转移出库')
+  await app.answer('联单正在变更')
+  await app.tap('转移出库')
+  await app.report()
+  await app.isAt('toMedicalTran')
+  const [first, second] = server.requests(out)
+  expect(second).toEqual(first)
+  expect(second).toMatchObject({ pkId: manifest.id, ltime: '', imglist: '[]', wasteChange: true, outPerson: '赵医' })
+  expect(manifest).toMatchObject({ status: '2', sendstatus: '1', wasteList: [{ outnum: '0.0065' }, { outnum: '0.03', wasteChildren: [{ accountId: '13003' }] }] })
+  expect([stock(server, 'falden', '13005'), stock(server, 'falden', '13003')]).toEqual(['0', '0.004'])
+})
+
+test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
+  await app.signIn('hospital', 'ostrel', 'toMedicalTran')
+  await cardOf(app, dispatched(server, 'ostrel').paperno).getByRole('button', { name: '转移出库' }).click()
+  server.reply('/basMedicalAccountInbound/getAccountList', { status: 502 })
+  await app.tap('编辑')
+  await expect(app.screen.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '确定' })).toBeDisabled()
+  await app.screen.getByRole('button', { name: '返回' }).click()
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045吨')
+})
+
+test('the driver\'s code opens his manifest; a vehicle without position leads back to where it was scanned', async ({ app, server }) => {
+  const manifest = Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
+  await app.signIn('hospital', 'belmar', 'toMedicalIndex')
+  await app.showCode(transportCode(manifest))
+  await app.tap('扫描二维码')
+  await app.isAt('toMedicalTranOut')
+  await app.tap('扫描二维码')
+  await app.answer('青A6K330')
+  for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
+    await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
+    await app.answer('上传成功')
+  }
+  await app.screen.getByLabel('出库部门经办人').fill('赵医')
+  await app.screen.getByLabel('运送部门经办人').fill('罗运')
+  await app.tap('确认出库')
+  await app.answer('车辆GPS异常，请确认GPS开启')
+  await app.isAt('toMedicalIndex')
+  expect(server.requests(out)).toEqual([])
+})
