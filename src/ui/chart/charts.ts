@@ -87,7 +87,7 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
       type: 'line',
       name,
       data,
-      markPoint: { symbolSize: 56, data: [{ type: 'max', name: '最大值' }, { type: 'min', name: '最小值' }] },
+      markPoint: { symbolSize: 60, label: { fontSize: 11 }, data: [{ type: 'max', name: '最大值' }, { type: 'min', name: '最小值' }] },
       markLine: { data: [{ type: 'average', name: '平均值' }], label: { position: 'insideEndBottom', formatter: '{b} {c}' } },
     },
   })
