@@ -53,7 +53,7 @@ function sumOf(rows: LedgerRow[], label: string, field: string) {
 }
 
 /** All that producers let arise: cleared at once, or put into storage ("3"). */
-function produced(call: Call) {
+export function produced(call: Call) {
   const { world, body } = call
   const cleared = clearings(world).map(row => ({ ...row }))
   const stored = ledger(world).filter(({ enterid }) => !isOperator(world, enterid)).map(row => ({ ...row, directory: '3' }))
@@ -112,18 +112,18 @@ export function handOvers(world: World): LedgerRow[] {
   })))
 }
 
-function producersOutbounds(call: Call) {
+export function producersOutbounds(call: Call) {
   const { world, body } = call
   const rows = body.derectory === '1' ? handOvers(world) : disposals(world)
   return select(call, rows.filter(({ enterid }) => !isOperator(world, enterid)), 'outtime')
 }
 
-const operatorsInbounds = (call: Call) => select(call, inbounds(call.world).map(withOperator), 'intime')
+export const operatorsInbounds = (call: Call) => select(call, inbounds(call.world).map(withOperator), 'intime')
 
-const withOperator = (row: LedgerRow) => ({ ...row, junitname: row.enterName })
+const withOperator = (row: LedgerRow): LedgerRow => ({ ...row, junitname: row.enterName })
 
 /** What operators treated ("1"), and what of their own waste they gave to others. */
-function operatorsOutbounds(call: Call) {
+export function operatorsOutbounds(call: Call) {
   const { world, body } = call
   const treated = inbounds(world).flatMap((row) => {
     const treatment = treatments(world).find(({ receivedId }) => receivedId === row.id)

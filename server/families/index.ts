@@ -27,6 +27,7 @@ import { planLists } from './planLists'
 import { planVersions } from './planVersions'
 import { publications } from './publications'
 import { registration } from './registration'
+import { regulatorHome } from './regulatorHome'
 import { reporting } from './reporting'
 import { requestFiling } from './requestFiling'
 import { reviewFamily } from './reviews'
@@ -83,6 +84,7 @@ export const families: Family[] = [
   road,
   reporting,
   manifestLists,
+  regulatorHome,
   manifestDetail,
   trackFamily,
   publications,

@@ -96,6 +96,8 @@ export function planInSight(call: Call, id: unknown) {
   return inSight(managementPlans(call.world), call).find(plan => plan.id === id) ?? refuse('没有找到该管理计划')
 }
 
+export const plansToAudit = (call: Call) => inSight(managementPlans(call.world), call).filter(({ status }) => status === waiting)
+
 function audit(call: Call) {
   const { world, account, body } = call
   const plan = planInSight(call, body.manageIds)

@@ -82,6 +82,19 @@ function listed(isListed: (request: CrossProvinceRequest, call: Call) => boolean
 
 const isToConfirm = ({ planStatus }: CrossProvinceRequest, { body }: Call) => body.queryScope !== 'discuss' || planStatus === reviews[3].from
 
+const fromHere = listed((request, call) => !!call.account.authority && comesFrom(request, areaOf(call)) && isToConfirm(request, call))
+const toHere = listed((request, call) => !!call.account.authority && goesTo(request, areaOf(call)))
+
+/** How many requests each list of an authority offers for review. */
+export function requestCounters(call: Call) {
+  const count = (list: typeof toHere, body: object) => list({ ...call, body }).length
+  return {
+    transferApprovedCount: count(fromHere, { planStatus: '1' }),
+    transferConfirmCount: count(fromHere, { queryScope: 'discuss' }),
+    transferAnswerCount: count(toHere, { planStatus: '3' }),
+  }
+}
+
 /** Takes the next step of a request: who may is a matter of his area. */
 function review(call: Call) {
   const { world, account, body } = call
@@ -114,8 +127,8 @@ function agree(wastes: RequestedWaste[], { approvalResult, wasteList = [] }: Cal
 
 export const reviewFamily: Family = (business) => {
   business.list('/tBasManageDiscuss', listed(({ enterId }, { account }) => enterId === account.enterprise))
-  business.list('/tBasManageDiscuss/approval', listed((request, call) => !!call.account.authority && comesFrom(request, areaOf(call)) && isToConfirm(request, call)))
-  business.list('/tBasManageDiscuss/discuss', listed((request, call) => !!call.account.authority && goesTo(request, areaOf(call))))
+  business.list('/tBasManageDiscuss/approval', fromHere)
+  business.list('/tBasManageDiscuss/discuss', toHere)
   business.get('/tBasManageDiscuss/getDiscussInfo/:pkId', (call) => {
     const tranplan = visibleRequest(call, call.params.pkId)
     return { tranplan, wasteList: wastesOf(call.world, tranplan) }

@@ -1,0 +1,123 @@
+import dayjs from 'dayjs'
+import { watch } from 'vue'
+import { dateForm, today } from '../../records/dates'
+import { multiply, round, subtract } from '../../records/quantities'
+import { $webhttp } from '../../shell/http'
+import { AppType, isEdition } from '../../shell/settings'
+import { latest } from '../../ui/latest'
+
+export interface Period {
+  starttime: string
+  endtime: string
+}
+
+export interface Query extends Period {
+  /** "yyyy-MM"; empty where no month can be chosen. */
+  sumMonth: string
+  /** "1" by month, "2" by date range. */
+  type: string
+}
+
+/** What is told of an area. */
+export interface Figure {
+  label: string
+  path: string
+  /** Where the reply keeps the quantity; without it, the reply is a number of enterprises. */
+  field?: string
+  unitField?: string
+}
+
+export interface Amount {
+  value: string | number
+  unit: string
+}
+
+/** The figures of a ledger: how things stand, and what a period has brought. */
+export const ledgers: Record<string, { present: Figure[], ofPeriod: Figure[] }> = {
+  危废台账: {
+    present: [
+      { label: '危废企业家数', path: '/tEntEnterprise/getDangerousEntNum' },
+      { label: '当前贮存量', path: '/accountInbound/getAccontInSurNum', field: 'surplusNum' },
+    ],
+    ofPeriod: [
+      { label: '贮存入库量', path: '/accountInbound/getAccontInNum', field: 'inboundNum' },
+      { label: '立产立清量', path: '/basProduceInbound/getProduceClearNum', field: 'inboundnum' },
+      { label: '自行利用处置量', path: '/accountOutbound/getAccontOutVolNum', field: 'outboundnum' },
+      { label: '委托利用处置量', path: '/tranManifest/getAccontTranoutNum', field: 'outNum' },
+    ],
+  },
+  经营台账: {
+    present: [
+      { label: '经营企业家数', path: '/tEntEnterprise/getDangerousEntJyNum' },
+      { label: '当前贮存量', path: '/tBussInoutaccount/getBussInSurNum', field: 'surplusNum' },
+    ],
+    ofPeriod: [
+      { label: '接收/入库量', path: '/tBussInoutaccount/getBussInNum', field: 'inboundNum' },
+      { label: '次生危废量', path: '/tBussInoutaccount/getBussInSecNum', field: 'inboundNum' },
+      { label: '利用处置量', path: '/bussUseDisposalAccount/getBussDisposalNum', field: 'outboundnum', unitField: 'jldw' },
+      { label: '委托利用处置量', path: '/bussUseDisposalAccount/getBussTranDisposalNum', field: 'outboundnum', unitField: 'jldw' },
+    ],
+  },
+}
+
+/** What producers, operators and transport units did with manifests: how many of them, with how many, and how much. */
+export const manifestFigures = [
+  { label: '产废单位填领联单', counts: '/tranManifest/getManifestcfNum', path: '/tranManifest/getManifestcfoutNum', field: 'outNum' },
+  { label: '经营单位办结联单', counts: '/tranManifest/getManifestjyNum', path: '/tranManifest/getManifestjyokNum', field: 'receptionmass' },
+  { label: '运输单位运输联单', counts: '/tranManifest/getManifestysNum', path: '/tranManifest/getManifestysoutNum', field: 'outNum' },
+]
+
+export const tellsMonths = () => isEdition(AppType.MORVEK)
+
+const comparesMonths = ({ type }: Query) => tellsMonths() && type === '1'
+
+function monthPeriod(month: string, back?: 'year' | 'month'): Period {
+  const first = dayjs(`${month}-01`).subtract(back ? 1 : 0, back)
+  return { starttime: first.format(dateForm), endtime: first.endOf('month').format(dateForm) }
+}
+
+export const firstQuery = (): Query => withMonth({ sumMonth: tellsMonths() ? today().slice(0, 7) : '', starttime: '', endtime: '', type: '1' })
+
+/** A query by month covers its days, whatever the date fields hold. */
+export const withMonth = (query: Query): Query => ({ ...query, ...comparesMonths(query) && monthPeriod(query.sumMonth) })
+
+/** The same month of the year before, and the month before; nothing where no month was asked for. */
+export function earlierPeriods(query: Query) {
+  return comparesMonths(query)
+    ? { 同比: monthPeriod(query.sumMonth, 'year'), 环比: monthPeriod(query.sumMonth, 'month') }
+    : {}
+}
+
+export function periodLine({ sumMonth, starttime, endtime, type }: Query) {
+  if (tellsMonths())
+    return type === '1' ? `统计年月:${sumMonth}` : `统计时间:${starttime}至${endtime}日`
+  if (!starttime !== !endtime)
+    return ''
+  return `数据查询时间:${starttime || today()}至${endtime || today()}日`
+}
+
+/** Of a figure's rows, the one in tonnes; barrels don't add up to a quantity. */
+export async function amountOf({ path, field, unitField = 'unit' }: Figure, period: object): Promise<Amount | undefined> {
+  const data = await $webhttp.post<number | Record<string, string>[] | null>(path, period)
+  if (!field || !Array.isArray(data))
+    return field || data === null || Array.isArray(data) ? undefined : { value: data, unit: '家' }
+  if (!data.length)
+    return { value: '0', unit: '吨' }
+  const row = data.filter(row => ['万吨', '吨'].includes(row[unitField])).at(-1)
+  return row && { value: row[field], unit: row[unitField] }
+}
+
+const inTonnes = ({ value, unit }: Amount) => multiply(value, unit === '万吨' ? 10000 : 1)
+
+/** By how many percent an amount has changed. There is no telling where there was nothing before. */
+export function changeOf(amount?: Amount, earlier?: Amount) {
+  const before = earlier && inTonnes(earlier)
+  return amount && before ? round(subtract(inTonnes(amount), before) * 100 / before, 2) : undefined
+}
+
+/** What the server tells of the period that was searched for; another search asks for it anew. */
+export function ofPeriod<T>(searched: () => Query, load: (query: Query) => Promise<T>) {
+  const answer = latest(() => load(searched()))
+  watch(searched, answer.ask)
+  return answer
+}

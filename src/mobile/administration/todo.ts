@@ -1,0 +1,32 @@
+import type { Params } from '../../shell/router'
+
+/** How many records wait for a regulator. What nobody has filed yet may be absent. */
+export type Counters = Partial<Record<Counter, number>>
+
+type Counter
+  = | 'transferAnswerCount' | 'transferApprovedCount' | 'transferConfirmCount' | 'productReportApprovalCount' | 'manageReportApprovalCount'
+    | 'medicalReportApprovalCount' | 'industryReportApprovalCount' | 'managePlanApprovalCount' | 'count'
+
+type Waiting = [label: string, counter: Counter, opens: string, params?: Params]
+
+const reports: Waiting[] = [
+  ['产废年报审批', 'productReportApprovalCount', 'tBasYearHgenReport'],
+  ['经营年报审批', 'manageReportApprovalCount', 'tBasYearCerReport'],
+  ['医废年报审批', 'medicalReportApprovalCount', 'tBasYearMedicalReport'],
+  ['一般固废年报审批', 'industryReportApprovalCount', 'industryReport'],
+]
+
+/** What waits for a province, a city and a county. */
+export const todoOf: Record<string, Waiting[] | undefined> = {
+  1: [
+    ['跨省商请待回复', 'transferAnswerCount', 'tranplan', { planStatus: '3' }],
+    ['经营年报审批', 'manageReportApprovalCount', 'tBasYearCerReport'],
+    ['运输单位校核', 'count', 'transportReview'],
+  ],
+  2: [
+    ['跨省转移待审查', 'transferApprovedCount', 'tranplan', { planStatus: '1' }],
+    ['跨省商请待确认', 'transferConfirmCount', 'tranplan', { planStatus: '2' }],
+    ...reports,
+  ],
+  3: [...reports, ['管理计划待审核', 'managePlanApprovalCount', 'ManagePlanQuery']],
+}

@@ -1,0 +1,16 @@
+import { reactive } from 'vue'
+
+/** The assessment in progress, as its screens hand it on; it lasts until the app closes. */
+export const assessmentContext = reactive({
+  superiorId: '',
+  selfId: '',
+  /** "1" of a producer, "2" of an operator. */
+  itemType: '',
+  totalscore: '',
+  leader: '',
+})
+
+/** What is filled in next belongs to an assessment that doesn't exist yet. */
+export function beginAssessment(itemType: '1' | '2') {
+  Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', leader: '', itemType })
+}
