@@ -239,11 +239,10 @@ test('in ostrel the one waste of a manifest is received by itself', async ({ app
   await app.screen.getByLabel('包装数量').fill('3')
   await app.screen.getByLabel('废物简称').fill('废机油')
 
-  await app.tap('办结')
-  await expect(app.screen.getByLabel('是否存在重大差异')).toHaveValue('无')
   server.reply('/tranManifest/tranfinish', { code: 500, message: '联单正在变更' })
   await app.tap('办结')
   await app.answer(/办结联单失败！.*联单正在变更/)
+  await expect(app.screen.getByLabel('是否存在重大差异')).toHaveValue('无')
   await app.tap('办结')
   await app.answer('联单办结成功！')
   await app.isAt('tranmanifest')

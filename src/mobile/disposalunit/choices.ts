@@ -1,6 +1,8 @@
 import type { CodeItem } from '../../records/codes'
 import type { Manifest } from '../../records/manifest'
 import type { Facility, ReceivedLine } from './reception'
+import { reactive } from 'vue'
+import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
@@ -13,6 +15,19 @@ export interface Choices {
   packageTypes: CodeItem[]
   /** The operator's permit wants to know what is in the waste. */
   needsReport?: boolean
+}
+
+/** Everything that is chosen for a waste that is received as a whole. */
+export function loadChoices() {
+  const choices = reactive<Choices>({
+    get aims() { return storedCodes('wymd') },
+    facilities: [],
+    methods: [],
+    get packageTypes() { return storedCodes('packageType') },
+  })
+  loadFacilities(choices)
+  loadMethods(choices)
+  return choices
 }
 
 export async function loadFacilities(choices: Choices) {

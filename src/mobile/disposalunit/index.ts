@@ -5,5 +5,7 @@ export default screens({
   tBasCerBaseCompany: { page: () => import('./cerbaseQueryList.vue') },
   finish: { page: () => import('./finish.vue'), params: { tranmanifest: null, wasteList: null } },
   finishCode: { page: () => import('./finishCode.vue'), params: { tranmanifest: null, wasteList: null } },
+  toMedicalfinish: { page: () => import('./medicalFinish.vue'), params: { tranmanifest: null, wasteList: null } },
   finishOSTREL: { page: () => import('./finishOSTREL.vue'), params: { tranmanifest: null } },
+  toMedicalfinishOSTREL: { page: () => import('./medicalFinishOSTREL.vue'), params: { tranmanifest: null } },
 })

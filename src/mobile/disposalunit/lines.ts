@@ -11,10 +11,12 @@ interface Demands {
   edition: Edition
   /** The operator's permit wants to know what is in the waste. */
   needsReport?: boolean
+  /** Then parts of a package count too, and nobody asks how much may arrive, where exactly it is kept or what is in it. */
+  isMedical?: boolean
 }
 
 /** Why a waste can't be received as a whole: the first check that fails. */
-export function problemOf(line: ReceivedLine, { edition, needsReport }: Demands) {
+export function problemOf(line: ReceivedLine, { edition, needsReport, isMedical }: Demands) {
   const { receptionopinion, receptionmass, packnum } = line
   if (!receptionopinion)
     return '请选择接受意见'
@@ -27,11 +29,11 @@ export function problemOf(line: ReceivedLine, { edition, needsReport }: Demands)
     [!isQuantity(receptionmass), '接受量格式错误'],
     [!line.disposaltype, '请选择利用处置方式'],
     [!line.facilityid, '请选择利用处置设施'],
-    [edition === AppType.DUNMAR && !line.storagelocation, '请选择贮存库位'],
+    [edition === AppType.DUNMAR && !isMedical && !line.storagelocation, '请选择贮存库位'],
     [!!needsReport && !line.reportName, '请选择入厂管理'],
     [!line.packtype, '请选择包装类型'],
     [String(packnum) === '', '请输入包装数量'],
-    [!isWhole(packnum), '请输入正确的包装数量'],
+    [!(isMedical ? isQuantity : isWhole)(packnum), '请输入正确的包装数量'],
     [!line.selfwastename, '请输入废物简称'],
-  ]) ?? (hasTolerance(edition) ? outsideBand(line.outnum, receptionmass) : undefined)
+  ]) ?? (hasTolerance(edition) && !isMedical ? outsideBand(line.outnum, receptionmass) : undefined)
 }

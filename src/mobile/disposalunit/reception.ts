@@ -1,7 +1,7 @@
 import type { Checks } from '../../records/checks'
 import type { Code, Manifest, WasteLine } from '../../records/manifest'
 import type { Edition } from '../../shell/settings'
-import { is, lastYearWithoutReports } from '../../records/manifest'
+import { is, lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** A storage or treatment facility of the operator. */
@@ -96,6 +96,8 @@ export function refusalChecks({ discrepancies, differdescription }: Reception): 
 }
 
 /** Whether the user reports the finish on the national platform's page. */
-export function isFinishReported({ sendstatus, createDate = '' }: Manifest, edition: Edition) {
+export function isFinishReported({ dataSource, sendstatus, createDate = '' }: Manifest, edition: Edition) {
+  if (is(dataSource, 6))
+    return is(sendstatus, 2) && createDate > lastYearWithoutMedicalReports && edition === AppType.FALDEN
   return is(sendstatus, 2) && createDate > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37
 }
