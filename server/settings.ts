@@ -16,6 +16,8 @@ export const appVersion = '4.6.7'
 /** Counties of belmar whose authorities check requests to cross the province's border themselves. */
 export const reviewCountyCodes = ['660101', '660103']
 
+export const ownProvince = '660000'
+
 /** Counties of belmar that the province administers itself. */
 export const sgxCountyCodes = ['660202']
 
@@ -40,7 +42,7 @@ export function settingsOf(edition: Edition) {
     reviewCountyCodes,
     sgxCountyCodes,
     chartenterprise: 'E2001',
-    ownprovince: '660000',
+    ownprovince: ownProvince,
   }
   return `const base = \`\${location.origin}/${edition}\`
 globalThis.serverInfo = Object.freeze({

@@ -1,7 +1,7 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
 import type { KeptManifest } from './manifests'
-import { add } from '../../src/records/quantities'
+import { add, unitName } from '../../src/records/quantities'
 import { codeTables } from '../codeTables'
 import { barrels, inSight } from '../rows'
 import { clearings } from './clearings'
@@ -122,22 +122,42 @@ export const operatorsInbounds = (call: Call) => select(call, inbounds(call.worl
 
 const withOperator = (row: LedgerRow): LedgerRow => ({ ...row, junitname: row.enterName })
 
-/** What operators treated ("1"), and what of their own waste they gave to others. */
-export function operatorsOutbounds(call: Call) {
-  const { world, body } = call
-  const treated = inbounds(world).flatMap((row) => {
+/** What operators received and have treated since. */
+function treated(world: World): LedgerRow[] {
+  return inbounds(world).flatMap((row) => {
     const treatment = treatments(world).find(({ receivedId }) => receivedId === row.id)
     return treatment ? { ...row, outtime: treatment.outtime, outboundnum: treatment.quantity, inbatchnumber: row.batchnumber, batchnumber: `CZ${row.id}`, disposalmethod: codeTables.czlyfs[String(row.disposal)] } : []
   })
+}
+
+/** What operators treated ("1"), and what of their own waste they gave to others. */
+export function operatorsOutbounds(call: Call) {
+  const { world, body } = call
   const own = disposals(world).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, disposal: row.storagelocation, disposalmethod: row.storagename, sysSource: '3' }))
   const given = handOvers(world).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, sysSource: '3', status: '1' }))
-  const rows = body.formtype === '1' ? [...treated, ...own] : given
+  const rows = body.formtype === '1' ? [...treated(world), ...own] : given
   return select(call, rows
     .filter(({ enterid }) => isOperator(world, enterid))
     .map(row => ({ ...withOperator(row), xkzbh: permitOf(world, row.enterid)!.licenseNo })), 'outtime')
 }
 
-export const enterpriseLedgers: Family = (business) => {
+/** The same in words, as an operator's book of its production has it. */
+function production(call: Call) {
+  return select(call, treated(call.world).map((row): LedgerRow => ({ ...row, entername: row.enterName })), 'outtime')
+    .map(({ id, entername, wastename, wastecode, disposalmethod, outboundnum, unit, outtime }) => ({
+      id,
+      entername,
+      remark: Object.entries({
+        废物名称: wastename,
+        废物代码: wastecode,
+        利用处置方式: String(disposalmethod).replaceAll(',', '，'),
+        利用处置量: `${outboundnum}${unitName(unit)}`,
+        利用处置时间: outtime,
+      }).map(pair => pair.join(':')).join(),
+    }))
+}
+
+export const enterpriseLedgers: Family = (business, mobile) => {
   business.list('/basProduceDirectory/producePage', call => call.account.authority ? produced(call) : ownClearings(call))
   business.post('/basProduceDirectory/queryProduceList/1', call => sumOf(produced(call), '产生量', 'inboundnum'))
   business.post('/basProduceDirectory/queryProduceList/2', call => sumOf(produced(call), '自处置/转移量', 'inboundnum'))
@@ -150,4 +170,5 @@ export const enterpriseLedgers: Family = (business) => {
 
   business.list('/bussUseDisposalAccount', operatorsOutbounds)
   business.post('/bussUseDisposalAccount/queryAccountOutboundList', call => sumOf(operatorsOutbounds(call), '出库量', 'outboundnum'))
+  mobile.list('/bussUseDisposalAccount/page1', production)
 }

@@ -116,10 +116,18 @@ function audit(call: Call) {
 
 const auditsOf = (world: World, id: string) => audits(world).filter(({ manageId }) => manageId === id)
 
-export const managementPlanFamily: Family = (business) => {
+/** When plans were filed, and when they passed. */
+function filedPlans(call: Call) {
+  return inSight(managementPlans(call.world), call)
+    .filter(row => holds(row, call.body, 'unitName', 'status'))
+    .map(({ id, unitName, updateDate }) => ({ id, unitName, versionDate: updateDate, passTime: auditsOf(call.world, id).at(-1)?.createDate }))
+}
+
+export const managementPlanFamily: Family = (business, mobile) => {
   business.list('/tManageEnterprise', call => ownRows(managementPlans, call))
   business.list('/tManageEnterprise/query', call => inSight(managementPlans(call.world), call)
     .filter(row => holds(row, { ...call.body, enterid: call.body.enterId }, 'unitName', 'enterid')))
   business.post('/tBasManageApproval/list', call => auditsOf(call.world, planInSight(call, call.body.manageId).id))
   business.post('/tBasManageApproval/saveApprovals', audit)
+  mobile.list('/tBasMagHistoryEnterprise/page1', filedPlans)
 }

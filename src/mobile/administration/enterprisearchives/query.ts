@@ -1,0 +1,51 @@
+import type { Area } from '../../../ui/area'
+import { currentUser } from '../../../shell/session'
+import { codesOf, initAreaSelectist } from '../../../ui/area'
+
+/** What a search asks for. Fields that it doesn't narrow are empty. */
+export type ArchiveQuery = Record<string, string>
+
+/** What the kinds of enterprise are called here, each with its mark in the register. */
+export const enterpriseTypes = [
+  { code: '0', value: '危废企业', mark: 'sfwfcsy' },
+  { code: '1', value: '医废企业', mark: 'sfyfcsy' },
+  { code: '2', value: '一般工业企业', mark: 'sfybgycsy' },
+  { code: '3', value: '经营企业', mark: 'sfwfjy' },
+  { code: '4', value: '运输企业', mark: 'sfwfys' },
+]
+
+export const categories = [
+  { code: '0', value: '重点监管' },
+  { code: '1', value: '简化管理' },
+  { code: '2', value: '登记管理' },
+]
+
+const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
+
+/** What stands in the fields of the filter: nothing at first, or an earlier search. */
+export function fieldsOf(query: ArchiveQuery | null) {
+  const { dwmc = '', zzjgdm = '', gllb = '', dwszsf = '', dwszcs = '', dwszqx = '' } = query ?? {}
+  const own = initAreaSelectist()
+  return {
+    dwmc,
+    zzjgdm,
+    gllb,
+    qylx: enterpriseTypes.filter(({ mark }) => query?.[mark] === '1').at(-1)?.code ?? '',
+    area: query ? { ...own, provinceCode: dwszsf, cityCode: dwszcs, countyCode: dwszqx } : own,
+  }
+}
+
+export function queryOf({ dwmc, zzjgdm, gllb, qylx, area }: { dwmc: string, zzjgdm: string, gllb: string, qylx: string, area: Area }): ArchiveQuery {
+  const [dwszsf, dwszcs, dwszqx] = codesOf(area)
+  return {
+    ...Object.fromEntries(unused.map(field => [field, ''])),
+    ...Object.fromEntries(enterpriseTypes.map(({ code, mark }) => [mark, code === qylx ? '1' : ''])),
+    areaCode: currentUser().homeAddress,
+    dwmc,
+    zzjgdm,
+    gllb,
+    dwszsf,
+    dwszcs,
+    dwszqx,
+  }
+}

@@ -1,0 +1,46 @@
+/** An enterprise in the register: the servers' `tEntEnterprise`. Marks are "1" or empty. */
+export interface Enterprise {
+  qybh: string
+  dwmc: string
+  /** Unified social credit code. */
+  tyshxydm: string
+  /** Where it works, then where it is registered: province, city, county. */
+  dwszsf: string
+  dwszcs: string
+  dwszqx: string
+  zcsf: string
+  zccs: string
+  zcqx: string
+  dwdz: string
+  zcdz: string
+  jd: string
+  wd: string
+  /** Its industry, from the widest class on. */
+  hyfl1: string
+  hyfl2: string
+  hyfl3: string
+  hyfl4: string
+  /** "0" large to "2" small. */
+  qygm: string
+  fddbr: string
+  lxr: string
+  lxrsj: string
+  /** Who answers for its environmental technology. */
+  hjjsfzr: string
+  lxrdh: string
+  /** Management category: "0" key supervision, "1" simplified, "2" registered, "3" or empty none. */
+  gllb: string
+  hpwj: string
+  pwwj: string
+  /** Producer of hazardous, medical, general industrial waste. */
+  sfwfcsy: string
+  sfyfcsy: string
+  sfybgycsy: string
+  /** Operator, operator without a permit of its own. */
+  sfwfjy: string
+  sfhmwfjy: string
+  /** Transport unit. */
+  sfwfys: string
+  /** Transfer point of batteries. */
+  sfdcjzzyd: string
+}

@@ -1,0 +1,84 @@
+import type { App } from '../app'
+import { pairsOf } from '../../src/mobile/administration/recordBooks/remark'
+import { expect, test } from '../app'
+
+const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
+
+test('the archive is searched within the own area, by kind and by code', async ({ phone, server }) => {
+  const app = await phone('county', 'falden', 'enterSelectarchives')
+  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('青岚省 甲城市 东湖区')
+  await app.screen.getByText('查询条件').click()
+  await app.choose('企业类型', '医废企业')
+  await app.screen.getByLabel('社会信用代码').fill('MA664001X')
+  await app.tap('查询')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  await expect(cardOf(app, '甲城市人民医院')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '管理类别变更' })).toHaveCount(0)
+  expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ areaCode: '660101', dwszsf: '660000', dwszcs: '660100', dwszqx: '660101', sfyfcsy: '1', sfwfcsy: '', gllb: '' })
+})
+
+test('a search that is handed back stands in its fields, its area too', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek')
+  await app.open('enterSelectarchives', { query: { dwszsf: '660000', dwszcs: '660200', sfwfjy: '1', gllb: '0' } })
+  await expect(app.screen.getByText('查询条件：')).toContainText('乙港市、经营企业、重点监管')
+  await app.tap('查询')
+  await expect(cardOf(app, '乙港环保处置有限公司')).toBeVisible()
+  expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwszcs: '660200', dwszqx: '', sfwfjy: '1', gllb: '0' })
+})
+
+test('the province changes the category of an enterprise, with its reason', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek', 'enterSelectarchives')
+  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('重点监管')
+  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '管理类别变更' }).click()
+  await app.tap('保存')
+  await app.answer('请先变更企业管理类别后再保存！')
+  await app.screen.getByRole('radio', { name: '简化管理' }).click()
+  await app.tap('保存')
+  await app.answer('请输入变更原因！')
+  expect(server.requests('/tBasManageTypeRecord/save')).toHaveLength(0)
+  await app.screen.getByLabel('变更原因').fill('产废量减少')
+  await app.tap('保存')
+  await app.isAt('enterSelectarchives')
+  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('简化管理')
+  expect(server.requests('/tBasManageTypeRecord/save')).toEqual([{ changeReason: '产废量减少', manageType: '1', enterId: 'E1001' }])
+
+  const city = await phone('city', 'morvek', 'enterSelectarchives')
+  await expect(city.screen.getByRole('button', { name: '管理类别变更' }).first()).toBeDisabled()
+})
+
+test('the record book tells what an operator treated, once name and days are given', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek', 'businessDisposalRecord')
+  const day = async (field: string, year?: string) => {
+    await app.screen.getByRole('textbox', { name: field }).click()
+    if (year)
+      await app.screen.getByRole('dialog').getByText(year).click()
+    await app.tap('确定')
+  }
+  await app.tap('查询')
+  await app.answer('请输入经营企业')
+  await app.screen.getByLabel('经营企业').fill('乙港环保')
+  await day('开始日期', `${new Date().getFullYear() - 1}年`)
+  await app.tap('查询')
+  await app.answer('请选择结束日期')
+  expect(server.requests('/bussUseDisposalAccount/page1/1/5')).toHaveLength(0)
+  await day('结束日期')
+  await app.tap('查询')
+  await cardOf(app, '乙港环保处置有限公司').click()
+  await expect(app.screen.getByRole('dialog')).toContainText(/利用处置时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/)
+})
+
+test('a value in a remark keeps its own ":"', () => {
+  expect(pairsOf('时间:08:30,处置量:2吨,备注')).toEqual([['时间', '08:30'], ['处置量', '2吨'], ['备注', '']])
+})
+
+for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '备案时间']] as const) {
+  test(`${edition}: whether an enterprise has filed its plan`, async ({ phone }) => {
+    const app = await phone('province', edition, 'managePlanRecord')
+    const search = app.screen.getByText('查询', { exact: true })
+    await search.click()
+    await app.answer('请输入企业名称')
+    await app.screen.getByPlaceholder('请输入企业名称').fill('精密')
+    await search.click()
+    await expect(cardOf(app, '甲城精密机械有限公司')).toContainText(label)
+  })
+}
