@@ -7,6 +7,8 @@ export default antfu({
       'vue/no-mutating-props': 'off',
       // A page bears the name of its controller.
       'vue/component-definition-name-casing': 'off',
+      // A screen's parameters are its props.
+      'vue/prop-name-casing': 'off',
     },
   },
   rules: {

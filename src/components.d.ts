@@ -32,6 +32,7 @@ declare module 'vue' {
     History: typeof import('./ui/History.vue')['default']
     HomeTabs: typeof import('./ui/HomeTabs.vue')['default']
     LedgerPicker: typeof import('./ui/LedgerPicker.vue')['default']
+    LineCards: typeof import('./ui/LineCards.vue')['default']
     ListPart: typeof import('./ui/ListPart.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']

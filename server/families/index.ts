@@ -6,10 +6,12 @@ import { batteryTransfer } from './batteryTransfer'
 import { carriers } from './carriers'
 import { codes } from './codes'
 import { crewFamily } from './crews'
+import { declarationFamily } from './declarations'
 import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
 import { gatherInbound } from './gatherInbound'
+import { industryReportFamily } from './industryReports'
 import { inspectionFamily } from './inspections'
 import { intakeReportFamily } from './intakeReports'
 import { labels } from './labels'
@@ -20,6 +22,7 @@ import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
+import { operatorReportFamily } from './operatorReports'
 import { ownClearingFamily } from './ownClearings'
 import { permitAuditFamily } from './permitAudits'
 import { permitFamily } from './permits'
@@ -88,4 +91,7 @@ export const families: Family[] = [
   manifestDetail,
   trackFamily,
   publications,
+  declarationFamily,
+  industryReportFamily,
+  operatorReportFamily,
 ]

@@ -13,16 +13,19 @@ import { catalogue, idOfWaste } from './wastes'
 
 type Waste = typeof catalogue[number]
 
+type Owner = Pick<KeptPlan, 'enterid'>
+
 const listedIn = (plan: KeptPlan) => catalogue.filter(({ enterid }) => enterid === plan.enterid)
 const idIn = ({ years }: KeptPlan, waste: Waste) => idOfWaste(waste, Number(years))
 
 export const plannedWastes = (world: World): PlanWaste[] => [...planWastes(world), ...wastesAcross(world)]
 
-const tonnesEach = 0.02
+/** What a barrel weighs. */
+export const tonnesEach = 0.02
 const inTonnes = (quantity: string, unit: unknown) => unit === barrels ? round(multiply(quantity, tonnesEach), 3) : quantity
 
 /** What is planned for a waste in tonnes: what comes in goes out or stays. */
-function balance(world: World, plan: KeptPlan, waste: Waste) {
+export function balance(world: World, plan: Owner, waste: Waste) {
   const numbers = plans(world).filter(({ enterId }) => enterId === plan.enterid).map(({ planNo }) => planNo)
   const handedOver = plannedWastes(world).filter(row => numbers.includes(row.planNo) && row.wasteName === waste.wasteName)
   const transferNum = add(...handedOver.map(({ outNum, unit }) => inTonnes(outNum, unit)))
@@ -32,7 +35,7 @@ function balance(world: World, plan: KeptPlan, waste: Waste) {
   return { lastStorageNum, productionNum, disposeNum, transferNum, storageNum }
 }
 
-export function ownFacilities(world: World, plan: KeptPlan, waste?: Waste) {
+export function ownFacilities(world: World, plan: Owner, waste?: Waste) {
   return selfDisposalFacilities(world)
     .filter(facility => facility.enterid === plan.enterid && takes(facility, waste?.wasteCode))
 }

@@ -4,9 +4,12 @@ import type { KeptManifest } from './manifests'
 import { today } from '../../src/records/dates'
 import { add, subtract } from '../../src/records/quantities'
 import { barrels, inSight } from '../rows'
+import { declarationCounters } from './declarations'
 import { operatorsInbounds, operatorsOutbounds, produced, producersOutbounds, stored } from './enterpriseLedgers'
+import { industryCounters } from './industryReports'
 import { plansToAudit } from './managementPlans'
 import { manifests } from './manifests'
+import { operatorCounters } from './operatorReports'
 import { treatments } from './received'
 import { register } from './register'
 import { requestCounters } from './reviews'
@@ -73,6 +76,9 @@ function quantityOf(step: keyof typeof steps, field: string) {
 export const regulatorHome: Family = (business) => {
   business.get('/home/homeData/:userId', call => ({
     ...requestCounters(call),
+    ...declarationCounters(call),
+    ...industryCounters(call),
+    ...operatorCounters(call),
     managePlanApprovalCount: plansToAudit(call).length,
   }))
 

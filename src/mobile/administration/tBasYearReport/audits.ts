@@ -1,0 +1,30 @@
+import type { Ladder } from '../../../records/reportAudits'
+import { isAuditedBy, officeOf, statusAfter } from '../../../records/reportAudits'
+import { $webhttp } from '../../../shell/http'
+import { currentUser } from '../../../shell/session'
+import { AppType, isEdition, serverInfo } from '../../../shell/settings'
+
+/** A report as its list gives it. It travels on as a whole. */
+export type Reported = Record<string, string>
+
+export const isOfCounty = () => currentUser().userLevel === '3'
+
+export function auditsDeclaration({ declarationStatus, declarationType }: Reported) {
+  return isEdition(AppType.BELMAR) && isOfCounty() && declarationType === '1' && isAuditedBy('producers', declarationStatus, 'county')
+}
+
+/** Belmar names the counties that the province administers itself. */
+export const isInDirectCounty = () => isEdition(AppType.BELMAR) && serverInfo.sgxCountyCodes.includes(currentUser().homeAddress)
+
+export function auditsOperator({ status }: Reported) {
+  return isAuditedBy('operators', status, officeOf(currentUser().userLevel), ...isInDirectCounty() ? ['direct' as const] : [])
+}
+
+export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && report.applyFlag === '1' && auditsOperator(report)
+
+/** Records what was decided on an operator's report, and gives the status that it has now. */
+export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, { ladder = 'operators' as Ladder, isDirect = false } = {}) {
+  const auditStatus = statusAfter(ladder, status, decided.auditResult, isDirect)
+  await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })
+  return String(auditStatus)
+}

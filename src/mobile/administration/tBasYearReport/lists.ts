@@ -1,0 +1,114 @@
+import type { Facts } from '../../../ui/facts'
+import type { Reported } from './audits'
+import { changeDateValue, changeYearValue } from '../../../records/dates'
+import { areaLabels, valueCode } from '../../../shell/codes'
+import { open } from '../../../shell/router'
+import { currentUser } from '../../../shell/session'
+import { AppType, isEdition } from '../../../shell/settings'
+import { auditsDeclaration, auditsFromList } from './audits'
+
+interface ReportList {
+  /** On the hub, and above the list. */
+  name: string
+  title: string
+  path: string
+  /** What the list calls the enterprise, the year and the status. */
+  fields: [enterprise: string, year: string, status: string]
+  /** Fields of the request that no filter sets. */
+  blank?: string[]
+  cardTitle: (row: Reported) => string
+  facts: Facts<Reported>
+  opens: (row: Reported) => Promise<unknown>
+  /** What the way to the report is called, in belmar and elsewhere. */
+  view?: [belmar: string, others: string]
+  mayAudit?: (row: Reported) => boolean
+  audit?: (row: Reported) => Promise<unknown>
+}
+
+const statusOf = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'yearsReportStatus1' : 'yearsReportStatus', code)
+
+const declarationFields: ReportList['fields'] = ['compName', 'year', 'declarationStatus']
+const declarationFacts: Facts<Reported> = [
+  ['单位名称', 'compName'],
+  ['申报年份', 'year'],
+  ['申报状态', 'declarationStatus', statusOf],
+  ['申报日期', 'declarationDate'],
+]
+
+/** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */
+export const lists = {
+  tBasYearHgenReport: {
+    name: '产废年报',
+    title: '危废年报查询',
+    path: '/basAreportMain',
+    fields: declarationFields,
+    blank: ['hyfl1', 'hyfl2', 'hyfl3', 'hyfl4'],
+    cardTitle: () => '危废年报信息',
+    facts: declarationFacts,
+    opens: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
+    view: ['查看', '详细信息'],
+    mayAudit: auditsDeclaration,
+    audit: data => open('wasteReportCheck', { data }),
+  },
+  tBasYearMedicalReport: {
+    name: '医废年报',
+    title: '医废年报查询',
+    path: '/basMedicalMain',
+    fields: declarationFields,
+    cardTitle: () => '医废年报信息',
+    facts: declarationFacts,
+    opens: ({ pkId }) => open('tBasYearMedicalBaseReport', { pkId }),
+  },
+  tBasYearCerReport: {
+    name: '经营年报',
+    title: '经营年报查询',
+    path: '/tBasCerNewbasereport/check',
+    fields: ['unitname', 'year', 'status'],
+    blank: ['bussUnitTypeArray', 'citycode', 'countrycode', 'licenseno', 'operatetype', 'operatortype', 'provincecode'],
+    cardTitle: () => '经营年报信息',
+    facts: [
+      ['单位名称', 'unitname'],
+      ['申报年份', 'year'],
+      ['行政区划', ({ provincecode, citycode, countrycode }) => areaLabels(provincecode, citycode, countrycode).join('/')],
+      ['许可证编号', 'licenseno'],
+      ['经营单位类别', 'operatortype', 'jydwlb'],
+      ['许可证类型', 'operatetype', 'permitType'],
+      ['有效期结束', 'validendtime', changeYearValue],
+      ['审核状态', 'status', 'manageYearsReportStatus'],
+    ],
+    opens: row => open('tBasYearCerBase21Report', { Newbasereport: row }),
+    view: ['查看', '查看年报'],
+    mayAudit: auditsFromList,
+    audit: query => open('checkBLBussReport', { query }),
+  },
+  industryReport: {
+    name: '一般工业年报',
+    title: '一般工业年报查询',
+    path: '/tBasIndustryAreportBase/audioList',
+    fields: ['enterName', 'years', 'status'],
+    cardTitle: ({ enterName }) => enterName,
+    facts: [
+      ['单位名称', 'enterName'],
+      ['申报年份', 'years'],
+      ['申报状态', 'status', statusOf],
+      ['申报日期', 'declarationDate', changeDateValue],
+    ],
+    opens: ({ pkId }) => open('industryBaseReport', { pkId }),
+  },
+} satisfies Record<string, ReportList>
+
+export type ReportKind = keyof typeof lists
+
+export const listOf = (kind: ReportKind): ReportList => lists[kind]
+
+/** What the status is narrowed by. */
+export const statuses = ['暂存', '已提交，待审核', '县级通过', '县级不通过', '市级通过', '市级不通过', '省级通过', '省级不通过']
+  .map((value, code) => ({ code: String(code), value }))
+
+export const lastYear = () => new Date().getFullYear() - 1
+
+/** The reports of last year in the regulator's area, as the hub counts them. */
+export function countQuery(kind: ReportKind) {
+  const [,year] = listOf(kind).fields
+  return { areaCode: currentUser().homeAddress, [year]: lastYear(), ...kind !== 'tBasYearCerReport' && { declarationType: '1' } }
+}

@@ -1,0 +1,15 @@
+import { $webhttp } from '../../../shell/http'
+import { latest } from '../../../ui/latest'
+
+type Step = Record<string, string>
+
+/** The audits of a report. Those that the other tab has handed on stand at once; after a new one all are asked for. */
+export function reportSteps(path: string, report: object, known?: Step[] | null) {
+  let given = known?.length ? known : undefined
+  const steps = latest(async () => given ?? await $webhttp.post<Step[] | null>(path, report) ?? [])
+  function renewSteps() {
+    given = undefined
+    return steps.ask()
+  }
+  return { steps, renewSteps }
+}

@@ -1,0 +1,46 @@
+/** Where a report is audited; "direct" is a county that the province administers itself. */
+export type Office = 'county' | 'city' | 'province' | 'direct'
+
+export type Ladder = 'producers' | 'industry' | 'operators' | 'operatorsInTwoSteps'
+
+/** A step that an office takes with a report of some status: what a pass makes of it, and what a refusal. */
+type Step = [ladder: Ladder, status: number, office: Office, passed: number, refused: number, passedDirectly?: number]
+
+const steps: Step[] = [
+  ['producers', 1, 'county', 2, 3],
+  ['industry', 1, 'county', 2, 3],
+  ['operators', 1, 'county', 2, 3, 4],
+  ['operators', 2, 'city', 4, 5],
+  ['operators', 4, 'province', 6, 7],
+  ['operators', 7, 'direct', 9, 10],
+  ['operatorsInTwoSteps', 1, 'county', 4, 3],
+  ['operatorsInTwoSteps', 4, 'city', 6, 7],
+]
+
+type Status = string | number
+
+const stepFrom = (ladder: Ladder, status: Status) => steps.find(([name, from]) => name === ladder && from === Number(status))
+
+/** Whether one of a regulator's offices audits a report of this status. */
+export function isAuditedBy(ladder: Ladder, status: Status, ...offices: Office[]) {
+  const step = stepFrom(ladder, status)
+  return !!step && offices.includes(step[2])
+}
+
+/** The status to which a result, "1" for a pass, leads. What a directly administered county passes needs no city. */
+export function statusAfter(ladder: Ladder, status: Status, result: string, isDirect = false) {
+  const [,,, passed, refused, passedDirectly = passed] = stepFrom(ladder, status) ?? []
+  return result !== '1' ? refused : isDirect ? passedDirectly : passed
+}
+
+/** The audits that have led to a status, the first one first. */
+export function auditsTo(ladder: Ladder, status: Status, isDirect = false): { status: number, office: Office }[] {
+  const step = steps.find(([name, , , passed, refused, passedDirectly = passed]) =>
+    name === ladder && [isDirect ? passedDirectly : passed, refused].includes(Number(status)))
+  return step ? [...auditsTo(ladder, step[1], isDirect), { status: Number(status), office: step[2] }] : []
+}
+
+/** The office of a regulator's level: the nation audits as a province does. */
+export function officeOf(userLevel?: string): Office {
+  return ({ 0: 'province', 1: 'province', 2: 'city' } as const)[userLevel!] ?? 'county'
+}
