@@ -8,9 +8,11 @@ import { accountNamed, addAccount, removeAccount, renameAccount, setPassword } f
 import { demand, holds, inSight, ownRows } from '../rows'
 import { driverPasswordPrefix } from '../settings'
 import { newId } from '../world'
+import { examinedState, handInAgain } from './examinations'
 import { isDrivenBy, manifests } from './manifests'
 import { drivers, escorts } from './transport'
-import { fileOf, keepFile } from './uploads'
+import { driverPapers, escortPapers } from './transportPapers'
+import { keepFile } from './uploads'
 
 /** One of the unit's own people, by the id in the path. */
 function ownPerson<T extends { enterid: string }>(rows: (world: World) => T[], key: keyof T & string, call: Call) {
@@ -24,7 +26,8 @@ function written<T>(body: Record<string, any>, fields: (keyof T & string)[]) {
   return Object.fromEntries(fields.map(field => [field, body[field] ?? ''])) as Pick<T, typeof fields[number]>
 }
 
-const filesOf = (world: World, ids = '') => ids.split(',').map(id => fileOf(world, id)).filter(Boolean)
+/** What is registered can be sent at once, whatever its review says. */
+const withState = <T extends { pkId: string }>(world: World, row: T) => ({ ...row, approvalResult: examinedState(world, row.pkId) })
 
 function demandPeriod(from: unknown, to: unknown) {
   if (String(from) >= String(to))
@@ -94,6 +97,7 @@ function changeDriver(call: Call) {
   const driven = manifests(world).filter(manifest => isDrivenBy(manifest, driver))
   Object.assign(driver, written<Driver>(body, driverFields))
   driven.forEach(manifest => Object.assign(manifest, { drivername: driver.drivername, drivertel: driver.drivertel }))
+  handInAgain(world, driver.pkId, call.account.name)
 }
 
 function deleteDriver(call: Call) {
@@ -151,7 +155,9 @@ function addEscort(call: Call) {
 
 function changeEscort(call: Call) {
   checkEscort(call)
-  Object.assign(ownPerson(escorts, 'pkId', call), written<Escort>(call.body, escortFields))
+  const escort = ownPerson(escorts, 'pkId', call)
+  Object.assign(escort, written<Escort>(call.body, escortFields))
+  handInAgain(call.world, escort.pkId, call.account.name)
 }
 
 function switchEscort(call: Call) {
@@ -165,8 +171,9 @@ function switchEscort(call: Call) {
 /** The people whom a transport unit sends. */
 export const crewFamily: Family = (business) => {
   business.list('/tBasTranBind', call => inSight(drivers(call.world), call)
-    .filter(row => holds(row, call.body, 'enterid', 'drivername', 'drivertel', 'dispatch', 'authorization'))
-    .map(row => ({ ...row, file: filesOf(call.world, row.upfileId) })))
+    .map(row => withState(call.world, row))
+    .filter(row => holds(row, call.body, 'enterid', 'drivername', 'drivertel', 'dispatch', 'authorization', 'approvalResult'))
+    .map(row => ({ ...row, ...driverPapers(call.world, row) })))
   business.put('/tBasTranBind/updateStatus/:id/:state', switchDriver)
   business.post('/tBasTranBind/updateAuthorization/:id/:state', allowDriver)
   business.post('/transportUnit/selectDriverByDriveridnumber', ({ world, body }) => {
@@ -175,13 +182,14 @@ export const crewFamily: Family = (business) => {
   })
   business.post('/transportUnit/drivers/save', addDriver)
   business.post('/transportUnit/drivers/update', changeDriver)
-  business.get('/transportUnit/:id', call => ownPerson(drivers, 'driverid', call))
+  business.get('/transportUnit/:id', call => inSight(drivers(call.world), call).find(({ driverid }) => driverid === call.params.id) ?? refuse('没有找到该人员'))
   business.delete('/transportUnit/:id', deleteDriver)
   business.post('/upOrgUser/resetPSWDiver', resetPassword)
 
   business.list('/tBasTranEscort', call => inSight(escorts(call.world), call)
-    .filter(row => holds(row, call.body, 'enterid', 'escortname', 'escorttel', 'status'))
-    .map(row => ({ ...row, file: filesOf(call.world, row.upfile) })))
+    .map(row => withState(call.world, row))
+    .filter(row => holds(row, call.body, 'enterid', 'escortname', 'escorttel', 'status', 'approvalResult'))
+    .map(row => ({ ...row, ...escortPapers(call.world, row) })))
   business.post('/tBasTranEscort/saveNewEscort', addEscort)
   business.post('/tBasTranEscort/updateTBasTranEscortById/:id/:state', switchEscort)
   business.get('/tBasTranEscort/:id', call => ownPerson(escorts, 'pkId', call))

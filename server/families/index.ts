@@ -40,6 +40,7 @@ import { signInFamily } from './signIn'
 import { substitutes } from './substitutes'
 import { trackFamily } from './tracks'
 import { transport } from './transport'
+import { transportReviewFamily } from './transportReview'
 import { unitSearch } from './unitSearch'
 import { uploads } from './uploads'
 import { vehiclePositions } from './vehiclePositions'
@@ -54,6 +55,7 @@ export const families: Family[] = [
   roleHub,
   transport,
   crewFamily,
+  transportReviewFamily,
   vehiclePositions,
   permitFamily,
   permitAuditFamily,

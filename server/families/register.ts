@@ -5,6 +5,7 @@ import { siteOf } from '../geography'
 import { industryLevels } from '../industries'
 import { accounts, enterprises } from '../people'
 import { carrierRow } from './carriers'
+import { examinedState } from './examinations'
 
 /** A role of one of its users makes an enterprise one of its kind. */
 const kinds: Record<string, string> = {
@@ -30,7 +31,7 @@ function transportFields(world: World, id: string) {
     transQualification: carrierRow(world, id).transQualification,
     licenseTimeStart: '2021-03-01 00:00:00',
     licenseTimeEnd: '2031-02-28 00:00:00',
-    approvalResult: '1',
+    approvalResult: examinedState(world, id),
   }
 }
 

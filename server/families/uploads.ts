@@ -11,6 +11,8 @@ interface KeptFile {
   /** Pictures are fetched without a sign-in, so nobody may guess where they lie. */
   filePath: string
   file: File
+  /** Made by the stand-in itself. */
+  isDrawn?: boolean
 }
 
 const keptFiles = table((): KeptFile[] => [])
@@ -28,6 +30,13 @@ export function keepFile(world: World, file: unknown) {
   return record
 }
 
+/** A picture that a record has had from the start. */
+export function drawnFile(world: World, id: string, fileName: string, drawing: string) {
+  if (!fileOf(world, id))
+    keptFiles(world).push({ id, pkId: id, fileName, filePath: `/${randomUUID()}`, file: new File([drawing], fileName, { type: 'image/svg+xml' }), isDrawn: true })
+  return fileOf(world, id)!
+}
+
 /** What records tell of a file besides its id. */
 export function fileOf(world: World, id?: string | null) {
   const kept = keptFiles(world).find(file => file.id === id)
@@ -38,7 +47,7 @@ export function serveFile(world: World, path: string) {
   const kept = keptFiles(world).find(({ filePath }) => filePath === path)
   if (!kept)
     return new Response('', { status: 404 })
-  const isPicture = pictures.includes(kept.file.type)
+  const isPicture = kept.isDrawn || pictures.includes(kept.file.type)
   return new Response(kept.file, {
     headers: {
       'Content-Type': isPicture ? kept.file.type : 'application/octet-stream',

@@ -33,7 +33,7 @@ export const histories = {
   transport: {
     title: '校核明细',
     facts: [
-      ['校核时间', 'createTime'],
+      ['校核时间', 'createTime', changeDateValue],
       ['校核人', 'examinePerson'],
       ['校核状态', 'approvalResult', 'yapprovelstatus'],
       ['说明', 'approvalOpinion'],

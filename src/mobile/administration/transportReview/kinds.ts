@@ -1,0 +1,193 @@
+import type { UploadedFile } from '../../../shell/upload'
+import type { Facts } from '../../../ui/facts'
+import { changeYearValue } from '../../../records/dates'
+import { inUnit } from '../../../records/quantities'
+
+/** An entry of one of the registers, or a driver's own record. Attachments come as lists. */
+export type Entry = Record<string, string | null> & { [files: `${string}file${string}`]: any }
+
+/** What reviewing a driver, a vehicle, an escort or a trailer differs in. */
+export interface Kind {
+  heading: string
+  /** The register. */
+  path: string
+  key: 'id' | 'pkId'
+  /** Which fact names an entry, and what the list tells besides. */
+  name: string
+  brief: Facts<Entry>
+  filter: [label: string, placeholder: string, field: string][]
+  /** Goes with every search, empty. */
+  unused: string[]
+
+  list: string
+  form: 'checkDriver' | 'checkCar' | 'checkEscort' | 'checkTrail'
+  title: string
+  decision: string
+  save: string
+  parts: Record<string, Facts<Entry>>
+  papers: string
+  pictures: [label: string, field: string, index?: number][]
+}
+
+const vehicleTypes = { 1: '普通货车', 2: '危废车辆', 3: '医废车辆' }
+const tracker = { 1: '已安装', 0: '未安装' }
+
+const [ordinary, dangerous] = ['普通货物运输', '危险货物运输（含医疗废物运输）']
+const goods = (code: string) => ({ 0: ordinary, 1: dangerous })[code] ?? `${ordinary},${dangerous}`
+
+const licenceOfRoad: Facts<Entry> = [
+  ['车辆编号', 'carno'],
+  ['道路运输许可证号', 'tranlicense'],
+  ['道路运输许可证有效期', 'validdate'],
+  ['车辆类型', 'transportCarType', vehicleTypes],
+]
+
+const inKilograms = inUnit('千克/kg')
+
+/** The last dates of a trailer are shown without their time. */
+function papersOfVehicle(lastDay?: typeof changeYearValue): Facts<Entry> {
+  return [
+    ['道路运输许可证号', 'tranlicense'],
+    ['发证机关', 'licenceissuing'],
+    ['运输车辆分类', 'transportCarType', vehicleTypes],
+    ['道路运输证发证日期', 'validdatepublish', changeYearValue],
+    ['道路运输证有效期至', 'validdate'],
+    ['上次道路运输证有效期', 'lastValiddate', lastDay],
+    ['行驶证发证日期', 'driveLicensePublish', changeYearValue],
+    ['行驶证有效期至', 'driveLicenseEnd', changeYearValue],
+    ['上次行驶证有效期', 'lastDriveLicenseEnd', lastDay],
+    ['租赁协议有效开始', 'leaseValidBegin', changeYearValue],
+    ['租赁协议有效结束', 'leaseValidEnd', changeYearValue],
+  ]
+}
+
+const vehicle = {
+  key: 'id',
+  name: 'platenumbe',
+  unused: ['capacity', 'status'],
+  papers: '附件信息',
+  pictures: [
+    ['车辆道路运输证', 'file1'],
+    ['行驶证', 'file4'],
+    ['车头正面', 'file3'],
+    ['左侧正面', 'file5'],
+    ['右侧正面', 'file6'],
+    ['车尾正面', 'file7'],
+    ['左前45度', 'file8'],
+  ],
+} satisfies Partial<Kind>
+
+export const kinds: Record<string, Kind> = {
+  driver: {
+    heading: '司机信息',
+    path: '/tBasTranBind',
+    key: 'pkId',
+    name: 'drivername',
+    brief: [
+      ['司机编号', 'driverno'],
+      ['手机号码', 'drivertel'],
+      ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => `${driverfirsttime ?? ''}至${driverovertime ?? ''}`],
+    ],
+    filter: [['司机姓名', '请填写司机姓名', 'drivername'], ['司机电话', '请填写司机电话', 'drivertel']],
+    unused: ['driveridnumber'],
+
+    list: 'transportDriverList',
+    form: 'checkDriver',
+    title: '司机信息审核',
+    decision: '司机校核',
+    save: '/tBasTranExamine/saveDriverExamine',
+    parts: {
+      司机信息: [
+        ['手机号码', 'drivertel'],
+        ['司机姓名', 'drivername'],
+        ['准驾车型', 'dlicensetype'],
+        ['驾驶证号', 'licenseNumber'],
+        ['驾驶证有效期开始', 'driverfirsttime', changeYearValue],
+        ['驾驶证有效期结束', 'driverovertime', changeYearValue],
+        ['从业资格证号', 'dangerLicenseNumber'],
+        ['货物运输类型', ({ goodsTran }) => goods(String(goodsTran))],
+        ['道路危险品运输从业资格证有效期开始', 'dangerLicenseStart', changeYearValue],
+        ['道路危险品运输从业资格证有效期结束', 'dangerLicenseEnd', changeYearValue],
+        ['道路货物运输从业资格证有效期开始', 'goodsLicenseStart', changeYearValue],
+        ['道路货物运输从业资格证有效期结束', 'goodsLicenseEnd', changeYearValue],
+      ],
+    },
+    papers: '附件信息',
+    pictures: [['从业资格证', 'file1'], ['驾驶证正面', 'file'], ['驾驶证反面', 'file', 1]],
+  },
+  car: {
+    ...vehicle,
+    heading: '车辆信息',
+    path: '/tTranCars',
+    brief: [['定位设备', 'gpsSign', tracker], ...licenceOfRoad],
+    filter: [['车辆号牌', '请填写车辆号牌', 'platenumbe']],
+
+    list: 'transportCarList',
+    form: 'checkCar',
+    title: '车辆信息审核',
+    decision: '车辆校核',
+    save: '/tBasTranExamine/saveCarExamine',
+    parts: {
+      车辆信息: [
+        ['车辆牌号', 'platenumbe'],
+        ['车辆所有人', 'owner'],
+        ['强制报废日期', 'discardtime', changeYearValue],
+        ['核定载质量', 'capacity', inKilograms],
+        ['准牵引总质量', 'backCapacity', inKilograms],
+        ['车型尺寸(长*宽*高)', 'carsize'],
+      ],
+      资质信息: [...papersOfVehicle(), ['轨迹定位设备', 'gpsSign', tracker]],
+    },
+  },
+  escort: {
+    heading: '押运员信息',
+    path: '/tBasTranEscort',
+    key: 'pkId',
+    name: 'escortname',
+    brief: [['押运员编号', 'escortno'], ['押运员电话', 'escorttel']],
+    filter: [['押运员姓名', '请填写押运员姓名', 'escortname'], ['手机号码', '请填写手机号码', 'escorttel']],
+    unused: ['escortidnumber', 'status'],
+
+    list: 'transportEscortList',
+    form: 'checkEscort',
+    title: '押运员信息审核',
+    decision: '押运员校核',
+    save: '/tBasTranExamine/saveEscortExamine',
+    parts: {
+      押运员信息: [
+        ['押运员姓名', 'escortname'],
+        ['手机号码', 'escorttel'],
+        ['从业资格证号', 'escortNumber'],
+        ['押运员资格证有效期开始', 'licenseTimeStart', changeYearValue],
+        ['押运员资格证有效期结束', 'licenseTime', changeYearValue],
+      ],
+    },
+    papers: '押运证信息',
+    pictures: [['从业资格证', 'file']],
+  },
+  trailer: {
+    ...vehicle,
+    heading: '挂车信息',
+    path: '/tTranTrailer',
+    brief: licenceOfRoad,
+    filter: [['车辆牌号', '请填写车辆牌号', 'platenumbe']],
+
+    list: 'transportTrailList',
+    form: 'checkTrail',
+    title: '挂车信息审核',
+    decision: '挂车校核',
+    save: '/tBasTranExamine/saveTrailerExamine',
+    parts: {
+      挂车信息: [
+        ['挂车牌号', 'platenumbe'],
+        ['车辆所有人', 'owner'],
+        ['强制报废日期', 'discardtime', changeYearValue],
+        ['核定载质量', 'capacity', inKilograms],
+        ['车型尺寸(长*宽*高)', 'carsize'],
+      ],
+      资质信息: papersOfVehicle(changeYearValue),
+    },
+  },
+}
+
+export const fileIn = (entry: Entry, field: string, index = 0): UploadedFile & { fileName?: string } | undefined => entry[field as 'file']?.[index]
