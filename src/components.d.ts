@@ -31,6 +31,7 @@ declare module 'vue' {
     HandOverPage: typeof import('./ui/HandOverPage.vue')['default']
     History: typeof import('./ui/History.vue')['default']
     HomeTabs: typeof import('./ui/HomeTabs.vue')['default']
+    IndustryFields: typeof import('./ui/IndustryFields.vue')['default']
     LedgerPicker: typeof import('./ui/LedgerPicker.vue')['default']
     LineCards: typeof import('./ui/LineCards.vue')['default']
     ListPart: typeof import('./ui/ListPart.vue')['default']

@@ -45,6 +45,7 @@ import { unitSearch } from './unitSearch'
 import { uploads } from './uploads'
 import { vehiclePositions } from './vehiclePositions'
 import { warehouseFamily } from './warehouses'
+import { warningFamily } from './warnings'
 import { wasteFamily } from './wastes'
 
 /** Every family of records that the stand-in keeps; a new one is added here. */
@@ -90,6 +91,7 @@ export const families: Family[] = [
   reporting,
   manifestLists,
   regulatorHome,
+  warningFamily,
   manifestDetail,
   trackFamily,
   publications,

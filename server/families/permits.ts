@@ -105,7 +105,7 @@ export const permits = table(world => [
   permit(world, 'E2001', '6602010012', [2022, 2032], { version: '3', bussUnitType: '3' }),
   permit(world, 'E2001', '6602010007', [2016, 2022], { isEnable: '0' }),
   permit(world, 'E2002', '9901010035', [2021, 2031], { cerbasetype: '2' }),
-  permit(world, 'E2003', '6602020006', [2023, 2028], { cerbasetype: '2' }),
+  permit(world, 'E2003', '6602020006', [2022, 2027], { cerbasetype: '2', validEndDate: world.seeded.add(75, 'day').format('YYYY-MM-DD 00:00:00') }),
   permit(world, 'E2004', '9902010021', [2020, 2030]),
   permit(world, 'E5005', '6601020018', [2024, 2029]),
   application(world, 'E2001', '6602010031', '1'),

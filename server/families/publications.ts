@@ -61,7 +61,10 @@ const knowledge = table(world => knowledgeSeed.map((item, index) => ({
   roles: item.roles,
 })))
 
-const attachments = (world: World) => [...notices(world), ...knowledge(world)].flatMap(({ files }) => files)
+/** What enterprises attach when they explain a warning. */
+export const explanation = { id: 'F9001', fileName: '预警情况说明.pdf', fileType: 'pdf' }
+
+const attachments = (world: World) => [...[...notices(world), ...knowledge(world)].flatMap(({ files }) => files), explanation]
 
 const idsOf = (files: { id: string }[]) => files.map(({ id }) => id).join(',')
 

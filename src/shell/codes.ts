@@ -76,7 +76,7 @@ export const $codehttp = {
 export const storedCodes = (codeType: string) => codeItems(codeType, codesOf(codeType))
 
 /** The first level of the industries. */
-export const industryClasses = () => codeItems('hyfl1', storedTable<Codes>('bsSic')?.hyfl1)
+export const industryClasses = () => industriesWithin(1)
 
 /** The categories of hazardous waste. */
 export const wasteTypes = () => storedTable<{ value: string, label: string }[]>('wasteTypeList') ?? []
@@ -98,6 +98,12 @@ export function industryLabels(...codes: (string | undefined)[]): string[] {
     const table = tables?.[`hyfl${level + 1}`]
     return (level ? table?.[codes[level - 1]!] : table)?.[code!] ?? ''
   })
+}
+
+/** The classes of an industry that lie in a wider one, or the widest ones. */
+export function industriesWithin(level: number, wider?: string) {
+  const table = storedTable<IndustryTables>('bsSic')?.[`hyfl${level}`]
+  return codeItems(`hyfl${level}`, level === 1 ? table : table?.[wider!])
 }
 
 /** The label of a code, from the tables that came with the sign-in. */

@@ -1,0 +1,54 @@
+import dayjs from 'dayjs'
+import { countOf, kinds } from '../../src/mobile/administration/warningManage/kinds'
+import { dateForm, getDate, today } from '../../src/records/dates'
+import { expect, test } from '../app'
+import { system } from '../server/system'
+
+test('each kind of warning counts what its list begins with, for every authority', async () => {
+  const { as } = system('morvek')
+  for (const account of ['sheng', 'shi', 'qu2', 'waisheng']) {
+    const { data: counts } = await as(account)('web/tBasWarnmanagement/querywarningnum')
+    for (const kind of kinds) {
+      const asked = { warningtype: kind.code, state: kind.isUnexplained ? '0' : '1', sjcStart: getDate(), sjcEnd: today() }
+      const { data } = await as(account)('web/tBasWarnmanagement/base/1/5', asked)
+      expect(countOf(counts, kind, '1') + countOf(counts, kind, '2'), `${account}: ${kind.name}`).toBe(data.recordCount)
+    }
+  }
+})
+
+test('a handled warning leaves its list and the counts, and tells how it was handled', async ({ app, server }) => {
+  await app.signIn('county', 'morvek', 'department')
+  const tile = app.screen.getByRole('button', { name: '预警管理' })
+  await expect(tile).toHaveText(/^\d+/)
+  const count = Number.parseInt((await tile.textContent())!)
+  await tile.click()
+  await app.screen.getByRole('button', { name: '产废单位贮存时长预警' }).click()
+  await app.isAt('storageTimeWarn')
+  const cards = app.screen.locator('.card')
+  await expect(cards).not.toHaveCount(0)
+  const rows = await cards.count()
+  expect(server.requests('/tBasWarnmanagement/base/1/5')).toMatchObject([{ areaCode: '660000', warningtype: '11', state: '1' }])
+
+  await app.screen.getByRole('button', { name: '处理', exact: true }).first().click()
+  await expect(app.screen.getByRole('link', { name: '预警情况说明.pdf' })).toBeVisible()
+  await app.screen.getByLabel('处理意见').fill('  ')
+  await app.tap('保存')
+  await app.answer('请输入处理意见！')
+  await app.screen.getByLabel('处理意见').fill('本月内转移 ')
+  await app.screen.getByRole('radio', { name: '自定义' }).click()
+  await app.tap('保存')
+  await app.answer('请选择有效的自定义期限，不能为空且大于当天日期！')
+  await app.screen.getByRole('radio', { name: '三个月' }).click()
+  await app.tap('保存')
+  await app.isAt('storageTimeWarn')
+  expect(server.requests('/tBasWarnmanagement/savedealDialog')).toMatchObject([{ deal: '本月内转移', endDateRadio: '3', endDate: '', state: '1' }])
+  await expect(cards).toHaveCount(rows - 1)
+
+  await app.tap(/查询条件/)
+  await app.choose('预警状态', '已处理')
+  await app.tap('查询')
+  await app.screen.locator('.card', { hasText: dayjs().format(dateForm) }).getByRole('button', { name: '查看' }).first().click()
+  await expect(app.screen.getByText('本月内转移')).toBeVisible()
+  await app.open('department')
+  await expect(tile).toHaveText(new RegExp(`^${count - 1}\\s`))
+})
