@@ -1,8 +1,10 @@
+import type { SingleWasteManifest } from '../../src/mobile/disposalunit/singleWaste'
 import type { WasteLine } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
 import { changeChildren, changeDisable, newBatchLine, problemOf as problemOfBatches, receivedOf, recordOf } from '../../src/mobile/disposalunit/batches'
 import { problemOf } from '../../src/mobile/disposalunit/lines'
 import { isFinishReported, newReception } from '../../src/mobile/disposalunit/reception'
+import { newSingleReception, problemOf as problemOfSingle } from '../../src/mobile/disposalunit/singleWaste'
 import { tilesOf } from '../../src/mobile/disposalunit/tiles'
 import { outsideBand } from '../../src/mobile/disposalunit/tolerance'
 
@@ -54,6 +56,38 @@ for (const [change, message, edition = 'pelvar'] of [
     expect(problemOf(line, { edition, needsReport: edition === 'dunmar' })).toBe(message)
   })
 }
+
+test('medical waste is received in parts of packages, in any quantity, and nobody asks where exactly it is kept', () => {
+  const problem = (change: object, edition: 'dunmar' | 'morvek' = 'morvek') => problemOf({ ...newReception(oil), ...accepted, ...change }, { edition, isMedical: true })
+  expect(problem({ receptionmass: '9', packnum: '2.5' })).toBeUndefined()
+  expect(problem({ storagelocation: '', reportName: '' }, 'dunmar')).toBeUndefined()
+  expect(problem({ packnum: '0.1234567' })).toBe('请输入正确的包装数量')
+})
+
+const single = { ...newSingleReception({ id: '1', wasteid: '2' } as SingleWasteManifest), receptionopinion: '0', receptionaim: '1', receptionmass: '2.5', disposaltype: 'D16', facilityid: 'F1', packtype: '1', packnum: '3', selfwastename: '棉签' }
+
+for (const [change, manifest, hazardous, medical = hazardous] of [
+  [{}, {}, undefined],
+  [{ receptionopinion: '' }, { status: '3' }, '请先结束运输再进行办结', '请选择接收意见'],
+  [{ receptionmass: '' }, { unit: '2' }, '单位为桶，请输入整数!', '单位为桶,请输入整数!'],
+  [{ receptionmass: '', disposaltype: '' }, {}, '请填写接收量'],
+  [{ receptionmass: '两吨' }, {}, '接受量格式错误'],
+  [{ disposaltype: '', facilityid: '' }, {}, '请选择利用处置方式'],
+  [{ facilityid: '', packtype: '' }, {}, '请选择利用处置设施', '请选择贮存设施'],
+  [{ packnum: '2.5' }, {}, '请输入正确的包装数量', null],
+  [{ receptionopinion: '1', receptionaim: '', discrepancies: '1', differdescription: '包装破损' }, {}, undefined],
+  [{ receptionopinion: '1', discrepancies: '2' }, {}, '请填写差异描述'],
+] as const) {
+  test(`a single waste with ${JSON.stringify({ ...change, ...manifest })}: ${hazardous ?? 'received'}`, () => {
+    const problem = (dataSource: string) => problemOfSingle({ ...single, ...change }, { id: '1', paperno: '66', status: '4', ...manifest, dataSource }, false)
+    expect([problem('0'), problem('6')]).toEqual([hazardous, medical ?? undefined])
+  })
+}
+
+test('only medical waste is received in a remote warehouse without a facility', () => {
+  const problem = (dataSource: string) => problemOfSingle({ ...single, facilityid: '', disposaltype: '' }, { id: '1', paperno: '66', status: '4', dataSource }, true)
+  expect([problem('6'), problem('0')]).toEqual([undefined, '请选择利用处置方式'])
+})
 
 /** Two batches, accepted as they were handed over. */
 function twoBatches(change = {}) {
@@ -139,6 +173,9 @@ for (const [manifest, edition, isReported] of [
   [{ sendstatus: '2', createDate: '2021-12-31 23:59:59' }, 'belmar', false],
   [{ sendstatus: '5', createDate: '2022-01-01 00:00:00' }, 'falden', false],
   [{ sendstatus: '2', createDate: '2022-01-01 00:00:00' }, 'R37', false],
+  [{ sendstatus: '2', createDate: '2023-01-01 00:00:00', dataSource: '6' }, 'falden', true],
+  [{ sendstatus: '2', createDate: '2022-12-31 23:59:59', dataSource: '6' }, 'falden', false],
+  [{ sendstatus: '2', createDate: '2023-01-01 00:00:00', dataSource: '6' }, 'belmar', false],
 ] as const) {
   test(`in ${edition} a finish after ${JSON.stringify(manifest)} is ${isReported ? '' : 'not '}reported by its user`, () => {
     expect(isFinishReported({ id: '1', paperno: '1', status: '4', ...manifest }, edition)).toBe(isReported)

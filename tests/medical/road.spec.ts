@@ -53,9 +53,7 @@ async function dispatch(carrier: App, { paperno }: KeptManifest) {
   await cardOf(carrier, paperno).getByRole('button', { name: '派遣联单' }).click()
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
-  await carrier.choose('运输车辆', '青A2B415')
-  await carrier.tap('派遣')
-  await carrier.answer('派遣成功！')
+  await carrier.choose('运输车辆', '青A5Y901')
 }
 
 async function handOver(hospital: App, { paperno }: KeptManifest, edition: Edition, driver: App) {
@@ -126,8 +124,8 @@ async function receive(operator: App, { paperno }: KeptManifest, edition: Editio
   await operator.isAt('tranmanifest')
 }
 
-for (const edition of ['belmar', 'falden', 'ostrel'] as const) {
-  test(`${edition}: medical waste goes from its ward to its end`, async ({ phone, server }) => {
+for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['ostrel', true]] as [Edition, boolean?][]) {
+  test(`${edition}: medical waste goes from its ward to its end${isFetchedAtOnce ? ', fetched without a hand-over' : ''}`, async ({ phone, server }) => {
     test.slow()
     const hospital = await phone('hospital', edition, 'toMedicalIndex')
     const [, planned] = left(server, edition)
@@ -137,9 +135,18 @@ for (const edition of ['belmar', 'falden', 'ostrel'] as const) {
     const [manifest] = manifests(server.world(edition))
     expect(left(server, edition)).toEqual(['0.05', planned])
 
-    await dispatch(await phone('carrier', edition, 'transport'), manifest)
+    const carrier = await phone('carrier', edition, 'transport')
     const driver = await phone('driver', edition, 'driver')
-    await handOver(hospital, manifest, edition, driver)
+    await dispatch(carrier, manifest)
+    if (isFetchedAtOnce) {
+      await carrier.tap('医废出库')
+      await carrier.isAt('transport')
+    }
+    else {
+      await carrier.tap('派遣')
+      await carrier.answer('派遣成功！')
+      await handOver(hospital, manifest, edition, driver)
+    }
     const after = ['0.05', Number((Number(planned) - 0.15).toFixed(6))]
     expect(left(server, edition)).toEqual(after)
     await drive(driver, manifest, edition)
