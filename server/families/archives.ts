@@ -1,9 +1,11 @@
 import type { Call, Family } from '../api'
+import type { LedgerRow } from './enterpriseLedgers'
 import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { enterpriseOf } from '../people'
 import { barrels, demand, holds, inSight } from '../rows'
 import { ownProvince } from '../settings'
+import { handOvers } from './enterpriseLedgers'
 import { inbounds } from './received'
 import { register } from './register'
 
@@ -30,20 +32,40 @@ function changeCategory({ world, account, body }: Call) {
   enterprise.category = body.manageType
 }
 
+const sumOf = (rows: LedgerRow[], field: string) => add(...rows.map(row => String(row[field])))
+
+/** Tonnes of an enterprise by the month, for the months of a year that had any. */
+function byMonth({ body }: Call, rows: LedgerRow[], time: string, quantity: string, sentAs: string) {
+  const ofYear = rows.filter(row => row.enterid === body.enterId && row.unit !== barrels && String(row[time]).startsWith(`${body.years}-`))
+  return groupsOf(ofYear, row => String(Number(String(row[time]).slice(5, 7))))
+    .map(([month, rows]) => ({ month, [sentAs]: sumOf(rows, quantity) }))
+}
+
+function groupsOf(rows: LedgerRow[], keyOf: (row: LedgerRow) => string) {
+  return [...new Set(rows.map(keyOf))].map(key => [key, rows.filter(row => keyOf(row) === key)] as const)
+}
+
+/** What an enterprise handed over each year, the latest first. */
+function yearsOfManifests(call: Call) {
+  const rows = inSight(handOvers(call.world), call).filter(({ enterid }) => enterid === call.body.enterId)
+  return groupsOf(rows, ({ outtime }) => String(outtime).slice(0, 4))
+    .map(([years, rows]) => ({
+      years,
+      manifestCount: new Set(rows.map(({ tranManifest }) => tranManifest)).size,
+      sumReception: sumOf(rows.filter(({ unit }) => unit !== barrels), 'outboundnum'),
+      sumOut: sumOf(rows.filter(({ unit }) => unit === barrels), 'outboundnum'),
+    }))
+    .sort((a, b) => b.years.localeCompare(a.years))
+}
+
 /** The register of enterprises, and what stands in the dossier of one. */
 export const archives: Family = (business) => {
   business.list('/tEntEnterprise', search)
   business.post('/tBasManageTypeRecord/save', changeCategory)
 
-  /** Tonnes by the month of their reception, for months that had any. */
-  business.post('/enterpriseArchives/getWasteInData', (call) => {
-    const { years, enterId } = call.body
-    const byMonth: Record<string, unknown[]> = {}
-    for (const { enterid, intime, unit, sysSource, receivednum } of inSight(inbounds(call.world), call)) {
-      const [year, month] = String(intime).split('-')
-      if (enterid === enterId && year === String(years) && unit !== barrels && sysSource !== '3')
-        (byMonth[Number(month)] ??= []).push(receivednum)
-    }
-    return Object.entries(byMonth).map(([month, received]) => ({ month, receiveNum: add(...received as string[]) }))
-  })
+  business.post('/tranManifest/sumManifest', yearsOfManifests)
+  business.post('/enterpriseArchives/getWasteOutData', call => byMonth(call, inSight(handOvers(call.world), call), 'outtime', 'outboundnum', 'outNum'))
+  // Operators' own waste was never received.
+  business.post('/enterpriseArchives/getWasteInData', call =>
+    byMonth(call, inSight(inbounds(call.world), call).filter(({ sysSource }) => sysSource !== '3'), 'intime', 'receivednum', 'receiveNum'))
 }

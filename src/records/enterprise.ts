@@ -44,3 +44,20 @@ export interface Enterprise {
   /** Transfer point of batteries. */
   sfdcjzzyd: string
 }
+
+const kinds = {
+  sfwfcsy: '危废产生源',
+  sfwfys: '运输单位',
+  sfybgycsy: '一般工业产生源',
+  sfyfcsy: '医废产生源',
+  sfwfjy: '危废经营',
+  sfhmwfjy: '豁免经营',
+}
+
+/** What an enterprise is, in words. */
+export function kindsOf(enterprise: Enterprise) {
+  return Object.entries(kinds)
+    .filter(([mark]) => enterprise[mark as keyof typeof kinds] === '1')
+    .map(([, name]) => name)
+    .join(' ')
+}

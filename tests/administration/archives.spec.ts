@@ -82,3 +82,39 @@ for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '�
     await expect(cardOf(app, '甲城精密机械有限公司')).toContainText(label)
   })
 }
+
+test('what an enterprise may do, plans to do and did is three taps from its name, and the search is found as it was left', async ({ phone }) => {
+  const app = await phone('province2', 'belmar', 'enterSelectarchives')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('单位名称').fill('丁山资源')
+  await app.tap('查询')
+  await cardOf(app, '丁山资源利用有限公司').getByRole('button', { name: '查看' }).click()
+  await expect(app.screen).toContainText('企业类型危废产生源 危废经营')
+  const parts: [tab: string, told: string | RegExp][] = [
+    ['管理 计划', '审核通过'],
+    ['经营 许可证', '9901010035'],
+    ['申报 登记', /产生量\d/],
+  ]
+  for (const [tab, told] of parts) {
+    await app.screen.getByRole('tab', { name: tab }).click()
+    await expect(app.screen).toContainText(told)
+  }
+  await app.tap('返回')
+  await expect(app.screen.getByText('查询条件：丁山资源')).toBeVisible()
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+})
+
+test('a dossier adds up what was handed over, and draws the chosen year', async ({ phone, server }) => {
+  const app = await phone('province', 'falden')
+  let answer = () => {}
+  const path = '/enterpriseArchives/getWasteOutData'
+  server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
+  await app.open('enterTranManifest', { qybh: 'E1001' })
+  await app.choose('年度', String(new Date().getFullYear() - 1))
+  const chart = app.screen.getByRole('img', { name: '没有数据' })
+  await expect(chart).toBeVisible()
+  await app.receive(path, answer)
+  await expect(chart).toBeVisible()
+  await expect(cardOf(app, '联单数')).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
+  expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 1])
+})

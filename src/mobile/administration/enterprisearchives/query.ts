@@ -20,6 +20,8 @@ export const categories = [
   { code: '2', value: '登记管理' },
 ]
 
+export const categoryName = (code?: string) => categories.find(category => category.code === code)?.value
+
 const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
 
 /** What stands in the fields of the filter: nothing at first, or an earlier search. */
