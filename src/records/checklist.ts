@@ -1,0 +1,139 @@
+import type { UploadedFile } from '../shell/upload'
+import type { TableName } from './checklistTables'
+import { emptyTable } from './checklistTables'
+import { firstFailure } from './checks'
+
+export interface ChecklistItem {
+  secondId: string
+  classId: string
+  /** The item's statement, by which stored answers find it. */
+  checkContents: string
+  sort: string
+  dataFrom: TableName
+  /** "1" yes, "0" no, empty while unanswered; of several answers their codes, joined by ",". */
+  checkResults?: string
+  /** How secondary waste was identified. */
+  checkResultsOther?: string
+  /** Whether a deviation is a problem: "1" yes, "0" no. */
+  problemFlag: string
+  /** The problem, or why the deviation is none. */
+  problem: string
+  correctiveAction: string
+  correctiveDate: string
+  /** `true` once the item is done. */
+  correctFlag: boolean | string
+  fileList: UploadedFile[]
+  /** Once stored. */
+  pkId?: string
+  number?: string
+}
+
+export interface ChecklistGroup {
+  firstId: string
+  checkPoints: string
+  secondList: ChecklistItem[]
+}
+
+interface Section {
+  table: TableName
+  title: string
+  groups: ChecklistGroup[]
+}
+
+/** What is checked of one facility. */
+export interface Checklist {
+  sections: Section[]
+  /** Whether there are other problems: "1" yes, "0" no. */
+  questionFlag: string
+  other: ChecklistItem
+}
+
+/** Classes of facilities. */
+export const facilityKinds: Record<string, string> = { 1: '利用', 2: '处置', 3: '协同处理' }
+
+const tablesOfDisposal: Record<string, TableName> = { 'D10': 't2', 'D1-1': 't31', 'D1-2': 't32', 'D9': 't41', 'D16': 't41' }
+
+const titles: Partial<Record<TableName, string>> = { t1: '法律制度落实情况', t2: '焚烧情况核查', t31: '刚性填埋情况核查', t32: '柔性填埋情况核查', t5: '其他问题' }
+
+export const titleOf = (table: TableName, facilityType: string) => titles[table] ?? `${facilityKinds[facilityType]}情况核查`
+
+/** Every facility is checked by the law, and by the table of its kind and of its first method. */
+function tablesFor(facilityType: string, method = ''): TableName[] {
+  const own = { 1: 't4' as const, 2: tablesOfDisposal[method], 3: 't41' as const }[facilityType]
+  return own ? ['t1', own] : ['t1']
+}
+
+export function checklistFor(facilityType: string, method?: string): Checklist {
+  return {
+    sections: tablesFor(facilityType, method).map(table => ({ table, title: titleOf(table, facilityType), groups: emptyTable(table) })),
+    questionFlag: '',
+    other: emptyTable('t5')[0].secondList[0],
+  }
+}
+
+const itemsIn = (groups: ChecklistGroup[]) => groups.flatMap(({ secondList }) => secondList)
+
+const itemsOf = ({ sections, other }: Checklist) => [...sections.flatMap(({ groups }) => itemsIn(groups)), other]
+
+export const isDone = ({ correctFlag }: ChecklistItem) => correctFlag === true
+
+/** The group to which a stored item belongs. */
+export function checkPointsOf({ dataFrom, checkContents }: Pick<ChecklistItem, 'dataFrom' | 'checkContents'>) {
+  return dataFrom === 't5' ? '' : emptyTable(dataFrom).find(({ secondList }) => secondList.some(item => item.checkContents === checkContents))?.checkPoints ?? ''
+}
+
+const answers = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 'correctiveAction', 'correctiveDate', 'fileList'] as const
+
+const isUntouched = (item: ChecklistItem) => answers.every(field => !item[field]?.length)
+
+/**
+ * Fills in what was answered before; what has been answered here since stays.
+ * Answers of somebody else only begin a checklist of the user's own, and keep their ids.
+ */
+export function takeAnswers(checklist: Checklist, stored: ChecklistItem[], isOwn = true) {
+  for (const item of itemsOf(checklist)) {
+    const earlier = stored.find(({ dataFrom, checkContents }) => dataFrom === item.dataFrom && checkContents === item.checkContents)
+    if (!earlier)
+      continue
+    if (isOwn && earlier.pkId)
+      item.pkId = earlier.pkId
+    if (isUntouched(item)) {
+      for (const field of answers.filter(field => earlier[field]?.length))
+        Object.assign(item, { [field]: earlier[field] })
+      if (item === checklist.other ? item.problem : item.checkResults)
+        item.correctFlag = true
+    }
+    if (item === checklist.other)
+      checklist.questionFlag ||= item.problem ? '1' : '0'
+  }
+}
+
+/** The next save changes what this one stored. */
+export function takeIds(checklist: Checklist, saved: Pick<ChecklistItem, 'checkContents' | 'pkId'>[]) {
+  for (const item of itemsOf(checklist))
+    item.pkId = saved.find(({ checkContents }) => checkContents === item.checkContents)?.pkId ?? item.pkId
+}
+
+/** What a save sends. Where there are no other problems, none is stored. */
+export function detailListOf(checklist: Checklist): ChecklistItem[] {
+  const { other, questionFlag } = checklist
+  const answered = questionFlag === '1' ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
+  return [...itemsOf(checklist).slice(0, -1), { ...other, ...answered }]
+}
+
+const incomplete: Partial<Record<TableName, string>> = {
+  t1: '请完善法律制度落实情况！',
+  t4: '请完善利用情况！',
+  t2: '请完善焚烧情况核查！',
+  t31: '请完善刚性填埋核查！',
+  t32: '请完善柔性填埋核查！',
+  t41: '请完善协同处理核查！',
+}
+
+/** Why the checklist can't be submitted yet. */
+export function faultOfChecklist({ sections, questionFlag, other }: Checklist) {
+  return firstFailure([
+    [questionFlag === '1' && !(other.problem && other.correctiveAction && other.correctiveDate), '请完善其他问题！'],
+    ...sections.map(({ table, groups }): [boolean, string] => [!itemsIn(groups).every(isDone), incomplete[table]!]),
+  ])
+}

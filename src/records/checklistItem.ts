@@ -1,0 +1,73 @@
+import type { ChecklistItem } from './checklist'
+import { choices } from './checklistTables'
+import { firstFailure } from './checks'
+
+const ticksOf = ({ checkResults }: ChecklistItem) => checkResults?.split(',').filter(Boolean) ?? []
+
+/** Whether the facility is as the item demands. */
+export function conforms({ secondId, checkResults }: ChecklistItem) {
+  const choice = choices[secondId]
+  return checkResults === (choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : '1')
+}
+
+/** What the item asks for, after what has been answered so far. */
+export function asksOf(item: ChecklistItem) {
+  const { secondId, dataFrom, checkResults, checkResultsOther = '', problemFlag, number } = item
+  const isOther = dataFrom === 't5'
+  const isSecondary = secondId === 'csgf01'
+  const deviates = !isSecondary && (choices[secondId] ? !conforms(item) : checkResults === '0')
+  const isUnidentified = isSecondary && checkResults === '1' && ['0', '3'].includes(checkResultsOther)
+  return {
+    result: !isOther,
+    identification: isSecondary && checkResults === '1',
+    judgement: deviates,
+    problem: isOther || isUnidentified || (deviates && problemFlag === '1'),
+    explanation: deviates && problemFlag === '0',
+    photos: isOther || number !== undefined || !!problemFlag || !!checkResultsOther || (isSecondary ? checkResults === '0' : conforms(item)),
+  }
+}
+
+/** What conforms is no problem; the texts stay, in case the answer was a slip. */
+function giveResult(item: ChecklistItem, checkResults: string) {
+  item.checkResults = checkResults
+  if (conforms(item))
+    item.problemFlag = ''
+}
+
+/** Answers yes or no, or ticks one of several answers or takes its tick away. */
+export function answer(item: ChecklistItem, code: string) {
+  const choice = choices[item.secondId]
+  if (!choice)
+    return giveResult(item, code)
+  const { options, exclusive } = choice
+  const ticks = ticksOf(item)
+  if (code !== exclusive && exclusive && ticks.includes(exclusive))
+    return
+  const isTicked = (other: string) => other === code ? !ticks.includes(code) : code !== exclusive && ticks.includes(other)
+  giveResult(item, options.map(({ code }) => code).filter(isTicked).join())
+}
+
+export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).includes(code)
+
+/** Why the item isn't done yet. */
+export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
+  const isProblem = problemFlag === '1' || dataFrom === 't5'
+  return firstFailure([
+    [checkResults === '', '请选择核查结果！'],
+    [isProblem && !problem, '请输入存在问题！'],
+    [isProblem && !correctiveAction, '请输入整改措施！'],
+    [isProblem && !correctiveDate, '请选择整改时间！'],
+    [!fileList.length, '请上传相关证明材料！'],
+  ])
+}
+
+/**
+ * How a stored answer reads; an item without one has no mark, except where functions of a facility are ticked: none is a "no".
+ * The one for waste that enters a landfill was once answered with yes or no.
+ */
+export function markOf(item: ChecklistItem): '是' | '否' | undefined {
+  const hasNone = !!choices[item.secondId]?.exclusive
+  if (!item.checkResults && !hasNone)
+    return undefined
+  return conforms(item) || (item.checkResults === '1' && !hasNone) ? '是' : '否'
+}

@@ -1,0 +1,137 @@
+import type { Checklist, ChecklistItem } from '../../src/records/checklist'
+import { expect, test } from '@playwright/test'
+import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, takeAnswers, takeIds } from '../../src/records/checklist'
+import { answer, asksOf, faultOfItem, markOf } from '../../src/records/checklistItem'
+
+const photo = { pkId: '1', filePath: '/1' }
+
+const itemOf = (checklist: Checklist, id: string) => detailListOf(checklist).find(({ secondId }) => secondId === id)!
+
+/** An item with answers, as it stands in its own checklist. */
+function item(id: string, answered: Partial<ChecklistItem> = {}) {
+  const checklists = [['2', 'D10'], ['2', 'D1-1'], ['2', 'D1-2'], ['1']].map(([type, method]) => checklistFor(type, method))
+  return { ...checklists.map(checklist => itemOf(checklist, id)).find(Boolean)!, ...answered }
+}
+
+const asked = (item: ChecklistItem) => Object.entries(asksOf(item)).filter(([, isAsked]) => isAsked).map(([name]) => name)
+
+test('the kind and the method of a facility choose its checklist, whose statements are unique', () => {
+  for (const [type, method, tables, count] of [
+    ['1', 'R4', 't1 t4', 12 + 8 + 1],
+    ['2', 'D10', 't1 t2', 12 + 15 + 1],
+    ['2', 'D1-1', 't1 t31', 12 + 11 + 1],
+    ['2', 'D1-2', 't1 t32', 12 + 13 + 1],
+    ['2', 'D9', 't1 t41', 12 + 7 + 1],
+    ['2', 'D16', 't1 t41', 12 + 7 + 1],
+    ['2', undefined, 't1', 12 + 1],
+    ['3', 'C1', 't1 t41', 12 + 7 + 1],
+  ] as const) {
+    const checklist = checklistFor(type, method)
+    const statements = detailListOf(checklist).map(({ checkContents }) => checkContents)
+    expect(checklist.sections.map(({ table }) => table).join(' ')).toBe(tables)
+    expect(new Set(statements).size, `${type} ${method}`).toBe(count)
+    expect(statements).toHaveLength(count)
+  }
+})
+
+test('a function of a facility is ticked, none of them takes all ticks away', () => {
+  const functions = item('wrkzhc01', { problemFlag: '0' })
+  const tick = (...codes: string[]) => {
+    codes.forEach(code => answer(functions, code))
+    return functions.checkResults
+  }
+  expect(tick('3', '1')).toBe('1,3')
+  expect(tick('7')).toBe('7')
+  expect(tick('2')).toBe('7')
+  expect(asked(functions)).toEqual(['result', 'judgement', 'explanation', 'photos'])
+  expect(tick('7', '2', '1', '3', '4', '5', '6')).toBe('1,2,3,4,5,6')
+  expect(functions.problemFlag).toBe('')
+  expect(asked(functions)).toEqual(['result', 'photos'])
+})
+
+test('an item asks for what follows from its answers', () => {
+  const problem = { checkResults: '0', problemFlag: '1' }
+  for (const [id, answers, expected] of [
+    ['sshc01', {}, ['result']],
+    ['sshc01', { checkResults: '1' }, ['result', 'photos']],
+    ['sshc01', { checkResults: '0' }, ['result', 'judgement']],
+    ['sshc01', problem, ['result', 'judgement', 'problem', 'photos']],
+    ['sshc01', { checkResults: '0', problemFlag: '0' }, ['result', 'judgement', 'explanation', 'photos']],
+    ['wrhc02', {}, ['result', 'photos']],
+    ['gfhc03', { checkResults: '1,3' }, ['result', 'judgement']],
+    ['csgf01', { checkResults: '0' }, ['result', 'photos']],
+    ['csgf01', { checkResults: '1' }, ['result', 'identification']],
+    ['csgf01', { checkResults: '1', checkResultsOther: '2' }, ['result', 'identification', 'photos']],
+    ['csgf01', { checkResults: '1', checkResultsOther: '3' }, ['result', 'identification', 'problem', 'photos']],
+    ['wt01', {}, ['problem', 'photos']],
+  ] as const)
+    expect(asked(item(id, answers)), `${id} ${JSON.stringify(answers)}`).toEqual(expected)
+})
+
+test('an item is done when its problem is described and proven', () => {
+  const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
+  for (const [id, answers, fault] of [
+    ['sshc01', { fileList: [photo] }, '请选择核查结果！'],
+    ['sshc01', { checkResults: '1' }, '请上传相关证明材料！'],
+    ['sshc01', { checkResults: '0', fileList: [photo] }, undefined],
+    ['sshc01', { checkResults: '0', problemFlag: '1' }, '请输入存在问题！'],
+    ['sshc01', { checkResults: '0', problemFlag: '1', ...told, correctiveDate: '' }, '请选择整改时间！'],
+    ['wt01', { fileList: [photo] }, '请输入存在问题！'],
+    ['wt01', { ...told, correctiveAction: '' }, '请输入整改措施！'],
+    ['wt01', { ...told, fileList: [photo] }, undefined],
+  ] as const)
+    expect(faultOfItem(item(id, answers as Partial<ChecklistItem>)), id).toBe(fault)
+})
+
+test('stored answers come back under their items, and leave alone what was answered since', () => {
+  const stored = checklistFor('1', 'R4')
+  Object.assign(itemOf(stored, 'sshc01'), { checkResults: '1', fileList: [photo], pkId: 'A' })
+  Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', pkId: 'B' })
+  const present = checklistFor('1', 'R4')
+  itemOf(present, 'sshc02').checkResults = '1'
+  takeAnswers(present, detailListOf(stored))
+  expect(itemOf(present, 'sshc01')).toMatchObject({ checkResults: '1', fileList: [photo], pkId: 'A', correctFlag: true })
+  expect(itemOf(present, 'sshc02')).toMatchObject({ checkResults: '1', problem: '', pkId: 'B', correctFlag: 'false' })
+  expect(present.questionFlag).toBe('0')
+
+  const recheck = checklistFor('1', 'R4')
+  takeAnswers(recheck, detailListOf(stored), false)
+  expect(itemOf(recheck, 'sshc01')).toMatchObject({ checkResults: '1', correctFlag: true })
+  expect(itemOf(recheck, 'sshc01').pkId).toBeUndefined()
+  takeIds(recheck, [{ checkContents: itemOf(recheck, 'sshc01').checkContents, pkId: 'C' }])
+  expect(itemOf(recheck, 'sshc01').pkId).toBe('C')
+})
+
+test('other problems are sent and demanded only while there are some', () => {
+  const checklist = checklistFor('3', 'C1')
+  checklist.questionFlag = '1'
+  expect(faultOfChecklist(checklist)).toBe('请完善其他问题！')
+  const told = { problem: '标识缺失', correctiveAction: '补设标识', correctiveDate: '2026-12-31' }
+  Object.assign(checklist.other, told)
+  expect(faultOfChecklist(checklist)).toBe('请完善法律制度落实情况！')
+  expect(itemOf(checklist, 'wt01')).toMatchObject({ ...told, problemFlag: '1' })
+  checklist.questionFlag = '0'
+  expect(itemOf(checklist, 'wt01')).toMatchObject({ problem: '', correctiveAction: '', correctiveDate: '', problemFlag: '' })
+  checklist.sections[0].groups.forEach(({ secondList }) => secondList.forEach(item => item.correctFlag = true))
+  expect(faultOfChecklist(checklist)).toBe('请完善协同处理核查！')
+})
+
+test('a stored answer reads as yes or no', () => {
+  for (const [id, checkResults, mark] of [
+    ['sshc01', '', undefined],
+    ['sshc01', '0', '否'],
+    ['wrkzhc01', '', '否'],
+    ['wrkzhc01', '1', '否'],
+    ['wrkzhc01', '1,2,3,4,5,6', '是'],
+    ['wrkzhc02', '1,2,3,4,5,6', '否'],
+    ['gfhc03', '1', '是'],
+    ['gfhc03', '1,2', '否'],
+    ['gfhc03', '', undefined],
+  ] as const)
+    expect(markOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(mark)
+})
+
+test('a problem tells the group of its item', () => {
+  expect(checkPointsOf(item('csgf01'))).toBe('三、次生固体废物核查')
+  expect(checkPointsOf(item('wt01'))).toBe('')
+})
