@@ -10,6 +10,7 @@ globalThis.serverInfo = Object.freeze({
   geocodeserver: 'https://map.example.cn',
   geocodekey: '',
   tileserver: 'https://map.example.cn/tiles/{z}/{x}/{y}.png',
+  placeserver: 'https://map.example.cn/place',
   boundaryserver: 'https://map.example.cn/boundary',
   appdownload: 'https://business.example.cn/app.apk',
   portalurl: 'https://portal.example.cn',

@@ -50,6 +50,8 @@ const capital = highways[660101][0]
 
 const roadTo = (area: string) => highways[area] ?? (centres[area] ? [capital, centres[area]] : [capital])
 
+export const isOnMap = (area: string) => area in highways || area in centres
+
 /** An enterprise, or the county of one that has no record. */
 export function siteOf(world: World, key: string): Place {
   return enterpriseOf(world, key)?.place ?? roadTo(areaOf(world, key)).at(-1)!

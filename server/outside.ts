@@ -3,6 +3,7 @@ import type { World } from './world'
 import { locationService } from './families/locationService'
 import { nationalBills } from './families/nationalBills'
 import { nationalPage } from './families/nationalPage'
+import { searchPlaces } from './families/places'
 import { downloadPublished } from './families/publications'
 import { reportPage } from './families/reportServer'
 import { serveFile } from './families/uploads'
@@ -21,4 +22,6 @@ export const outsidePages: Record<string, Answer> = {
   '/download': (_, c) => c.html('<!doctype html><meta charset="utf-8"><title>新版应用</title><p>这里下载新版应用。演示系统没有安装包。'),
   '/map/tiles/:z/:x/:y': (_, c) => mapTile(c),
   '/map/boundary': (_, c) => boundary(c),
+  '/map/place': searchPlaces,
+  '/map/reverse_geocoding/v3/': (_, c) => c.json({ status: 0 }),
 }

@@ -85,6 +85,10 @@ export const shownAccounts: (Account & { title: string, host: string })[] = [
   { account: 'sgx', id: 'U8008', name: '云屿', enterprise: 'G660202', roles: [regulatorRole], title: '省直管县管理部门', host: 'direct', userLevel: '3', authority: true, isSgx: true },
   { account: 'waisheng', id: 'U8004', name: '韩林', enterprise: 'G990000', roles: [regulatorRole], title: '外省管理部门', host: 'province2', userLevel: '1', authority: true },
   { account: 'guojia', id: 'U8005', name: '杨帆', enterprise: 'G000000', roles: ['ADMIN_ROLE'], title: '国家管理部门', host: 'national', userLevel: '0', authority: true },
+  { account: 'gfhsheng', id: 'U8011', name: '苏岚', enterprise: 'G660000', roles: ['ADMIN_ROLE'], title: '省级评估人员（R37）', host: 'inspector1', userLevel: '1', authority: true },
+  { account: 'gfhshi', id: 'U8012', name: '顾城', enterprise: 'G660100', roles: ['ADMIN_ROLE'], title: '市级评估人员（R37）', host: 'inspector2', userLevel: '2', authority: true },
+  { account: 'gfhqu', id: 'U8013', name: '叶湖', enterprise: 'G660101', roles: ['ADMIN_ROLE'], title: '县级评估人员（R37）', host: 'inspector3', userLevel: '3', authority: true },
+  { account: 'gfhqu2', id: 'U8014', name: '宋新', enterprise: 'G660101', roles: ['ADMIN_ROLE'], title: '县级评估人员（R37，尚未登记）', host: 'newcomer', userLevel: '3', authority: true },
 ]
 
 /** What the other enterprises are; each has an account of its own too. */

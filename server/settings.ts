@@ -62,6 +62,7 @@ const servers = {
   locationserver: '/location',
   geocodeserver: '/map',
   tileserver: '/map/tiles/{z}/{x}/{y}.png',
+  placeserver: '/map/place',
   boundaryserver: '/map/boundary',
   appdownload: '/download',
   portalurl: '/portal',

@@ -1,8 +1,11 @@
 import type { Family } from '../api'
 import { analysis } from './analysis'
 import { archives } from './archives'
+import { assessmentFamily } from './assessments'
+import { assessorFamily } from './assessors'
 import { batteryOutlets } from './batteryOutlets'
 import { batteryTransfer } from './batteryTransfer'
+import { campaignFamily } from './campaign'
 import { carriers } from './carriers'
 import { codes } from './codes'
 import { crewFamily } from './crews'
@@ -14,6 +17,7 @@ import { gatherInbound } from './gatherInbound'
 import { industryReportFamily } from './industryReports'
 import { inspectionFamily } from './inspections'
 import { intakeReportFamily } from './intakeReports'
+import { investigationFamily } from './investigations'
 import { labels } from './labels'
 import { ledgerFamily } from './ledger'
 import { ledgerPicks } from './ledgerPicks'
@@ -26,11 +30,13 @@ import { operatorReportFamily } from './operatorReports'
 import { ownClearingFamily } from './ownClearings'
 import { permitAuditFamily } from './permitAudits'
 import { permitFamily } from './permits'
+import { placeFamily } from './places'
 import { planLists } from './planLists'
 import { planVersions } from './planVersions'
 import { publications } from './publications'
 import { registration } from './registration'
 import { regulatorHome } from './regulatorHome'
+import { reportedWasteFamily } from './reportedWastes'
 import { reporting } from './reporting'
 import { requestFiling } from './requestFiling'
 import { reviewFamily } from './reviews'
@@ -98,4 +104,10 @@ export const families: Family[] = [
   declarationFamily,
   industryReportFamily,
   operatorReportFamily,
+  placeFamily,
+  assessorFamily,
+  assessmentFamily,
+  campaignFamily,
+  reportedWasteFamily,
+  investigationFamily,
 ]

@@ -22,18 +22,29 @@ interface Options {
 /** Without one that can be read, requests go without their time. */
 export const serverKey: { present?: PublicKey } = {}
 
+/** When the business API last answered with success: from then on the sign-in ages. */
+export const overTime: { value?: number } = {}
+
 /** Encodes what becomes part of a path: `path`/tBasTranManifest/${id}``. */
 export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
   return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
 }
 
-function service(base: () => string, { tellsFailures, headers }: { tellsFailures: boolean, headers: () => Record<string, string> }) {
+interface Manner {
+  tellsFailures: boolean
+  headers: () => Record<string, string>
+  onSuccess?: () => void
+}
+
+function service(base: () => string, { tellsFailures, headers, onSuccess }: Manner) {
   /** Gives the whole reply, whatever its code. */
   async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !tellsFailures && !saves }: Options = {}): Promise<Reply<T>> {
     const token = $locals.getObject<string>('token')
     const ask = () => send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
     const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(lost)
     await stopIfExpired(reply, token)
+    if (reply.code === '200')
+      onSuccess?.()
     const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !saves)
     if (!isSilent)
       tellOnce(reply.message || '操作失败')
@@ -64,6 +75,7 @@ function service(base: () => string, { tellsFailures, headers }: { tellsFailures
 export const $webhttp = service(() => serverInfo.webserver, {
   tellsFailures: true,
   headers: () => serverKey.present ? { [serverInfo.timeheadername]: encrypt(String(Date.now()), serverKey.present) } : {},
+  onSuccess: () => overTime.value = Date.now(),
 })
 
 /** The mobile API. A failure code says nothing by itself, except to a save. */

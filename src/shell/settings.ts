@@ -31,6 +31,8 @@ export interface ServerInfo {
   geocodekey: string
   /** Map tiles, as "https://…/{z}/{x}/{y}.png". */
   tileserver: string
+  /** Finds places by `query`, the nearest to `near` first: {"results": [{"name", "address", "lat", "lng"}]}. */
+  placeserver: string
   /** District boundaries by area name. */
   boundaryserver: string
   /** The newest app package. */

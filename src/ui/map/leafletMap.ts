@@ -1,4 +1,4 @@
-import type { FitBoundsOptions, LatLngBoundsLiteral, Point as Pixel } from 'leaflet'
+import type { FitBoundsOptions, LatLngBoundsLiteral, MapOptions, Point as Pixel } from 'leaflet'
 import type { Point } from '../../records/points'
 import { control, divIcon, layerGroup, map as mapOn, marker, polygon, polyline, tileLayer } from 'leaflet'
 import { serverInfo } from '../../shell/settings'
@@ -17,17 +17,32 @@ export interface Drawing {
   district: Point[][]
 }
 
-const start: Point = { lng: 116.39, lat: 39.9 }
-const usualZoom = 12
+export const start: Point = { lng: 116.39, lat: 39.9 }
+export const usualZoom = 12
 const nearestZoom = 16
 const besideButtons: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
 const still = { interactive: false }
 
-/** A map in an element of the page. Without its tiles, the drawing stands on a plain ground. */
-export function leafletMap(element: HTMLElement) {
-  const map = mapOn(element, { attributionControl: false, trackResize: false, zoomControl: false })
+/** A map in an element of the page. Without its tiles, what is drawn stands on a plain ground. */
+export function plainMap(element: HTMLElement, options: MapOptions = {}) {
+  const map = mapOn(element, { attributionControl: false, trackResize: false, zoomControl: false, ...options })
   control.zoom({ zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(map)
   const tiles = tileLayer(serverInfo.tileserver, { maxZoom: 18 }).addTo(map)
+  const resizing = new ResizeObserver(() => map.invalidateSize())
+  resizing.observe(element)
+
+  /** Loads nothing more. The map itself goes with its element: taken apart while it zooms, it would fail. */
+  function leave() {
+    resizing.disconnect()
+    tiles.remove()
+  }
+
+  return { map, leave }
+}
+
+/** A map on which lines, markers and a district are drawn. */
+export function leafletMap(element: HTMLElement) {
+  const { map, leave } = plainMap(element)
   const drawn = layerGroup().addTo(map)
   const arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 })
   let lines: Line[] = []
@@ -43,10 +58,10 @@ export function leafletMap(element: HTMLElement) {
   }
 
   map.on('moveend', drawArrows)
-  const resizing = new ResizeObserver(() => map.invalidateSize())
-  resizing.observe(element)
 
   return {
+    leave,
+
     draw({ lines: newLines, markers, district }: Drawing) {
       lines = newLines
       drawn.clearLayers()
@@ -66,12 +81,6 @@ export function leafletMap(element: HTMLElement) {
         map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...besideButtons, maxZoom: nearestZoom })
       else
         map.setView(places[0] ?? start, places.length ? nearestZoom : usualZoom)
-    },
-
-    /** Loads nothing more. The map itself goes with its element: taken apart while it zooms, it would fail. */
-    leave() {
-      resizing.disconnect()
-      tiles.remove()
     },
   }
 }

@@ -1,0 +1,31 @@
+export interface HomeTile {
+  label: string
+  note: string
+  opens: string
+  badge?: 'reminders'
+}
+
+const enterprises = { label: '企业评估', note: '企业基础信息填报、规范化评估信息填报' }
+const problems = { label: '问题追踪', note: '全程跟踪、查询整改进度', opens: 'businessStandProblemModel' }
+const reminders: HomeTile = { label: '待办提醒', note: '评估审核、进度跟踪提醒', opens: 'applyRemindIndex', badge: 'reminders' }
+
+/** What an enterprise finds at its home, and an authority at its own; only those above counties push tasks down. */
+export function homeTiles({ type, homeAddress = '' }: { type: string, homeAddress?: string }): HomeTile[] {
+  if (type !== '1') {
+    return [
+      { ...enterprises, opens: 'businessEstimate' },
+      { label: '一企一档', note: '查询企业完整的档案信息', opens: 'enterpriseIndex' },
+      problems,
+    ]
+  }
+  const pushes: HomeTile[] = homeAddress.endsWith('00') ? [{ label: '任务推送', note: '向下级推送重点检查任务', opens: 'taskPushIndex' }] : []
+  return [
+    { ...enterprises, opens: 'businessFirstEstimate' },
+    { label: '部门评估', note: '部门自评、下级信息填报', opens: 'departmentEstimate' },
+    { label: '自利用处置专项', note: '自利用处置专项', opens: 'specialMeasuresIndex' },
+    problems,
+    ...pushes,
+    { label: '一企一档', note: '查询企业完整档案信息', opens: 'enterpriseIndex' },
+    reminders,
+  ]
+}

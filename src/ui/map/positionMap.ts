@@ -1,0 +1,55 @@
+import type { Marker } from 'leaflet'
+import type { Point } from '../../records/points'
+import { control, divIcon, layerGroup, marker } from 'leaflet'
+import { plainMap, start, usualZoom } from './leafletMap'
+
+/** A map with one marker, which a tap moves. Where a place is picked, the marker and the map can also be dragged. */
+export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
+  const { map, leave } = plainMap(element, { inertia: false })
+  const found = layerGroup().addTo(map)
+  let pin: Marker | undefined
+
+  function mark(place: Point) {
+    pin ??= marker(place, { draggable: isPicker, icon: divIcon({ className: 'map-pin', iconSize: [34, 34], iconAnchor: [17, 41] }), alt: '位置', zIndexOffset: 1000 })
+      .on('dragend', () => move(pin!.getLatLng()))
+      .addTo(map)
+    pin.setLatLng(place)
+  }
+
+  /** The marker goes there, with the map. */
+  function show(place: Point) {
+    mark(place)
+    map.setView(place, usualZoom)
+  }
+
+  function move({ lat, lng }: Point) {
+    const place = { lat, lng }
+    if (isPicker)
+      show(place)
+    else
+      mark(place)
+    moved(place)
+  }
+
+  map.setView(start, usualZoom)
+  map.on('click', ({ latlng }) => move(latlng))
+  if (isPicker) {
+    control.scale({ imperial: false }).addTo(map)
+    map.on('dragend', () => move(map.getCenter()))
+  }
+
+  return {
+    leave,
+    show,
+    move,
+    /** Marks what a search has found; a tap takes a place. */
+    showFound(places: (Point & { name: string })[]) {
+      found.clearLayers()
+      for (const place of places) {
+        marker(place, { icon: divIcon({ className: 'map-marker', iconSize: [26, 26] }), alt: place.name })
+          .on('click', () => move(place))
+          .addTo(found)
+      }
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import type { Area } from './area'
+import { currentUser } from '../shell/session'
+import { codesOf, homeLevel, initAreaSelectist } from './area'
+
+/** What a filter screen narrows every list to. */
+export interface SearchFilter extends Area {
+  dwmc: string
+}
+
+/** An authority begins with its own area, an enterprise with itself. */
+export function initParams(): SearchFilter {
+  const { type, enterName } = currentUser()
+  return type === '1'
+    ? { dwmc: '', ...initAreaSelectist({ level: homeLevel() }) }
+    : { dwmc: enterName, ...initAreaSelectist({ level: 0 }) }
+}
+
+/** The smallest area that a filter holds; none stands for all. */
+export const narrowestArea = (filter: Area) => codesOf(filter).filter(Boolean).at(-1) ?? ''

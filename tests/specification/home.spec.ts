@@ -1,0 +1,59 @@
+import { assessments } from '../../server/families/assessments'
+import { filterOfArea } from '../../src/mobile/specification/listFilter'
+import { expect, test } from '../app'
+
+test('a new assessor registers once, and then finds the campaign open', async ({ phone, server }) => {
+  const app = await phone('newcomer', 'R37', 'specificationIndex')
+  const form = app.screen.getByRole('dialog')
+  await form.getByLabel('真实姓名').fill('宋新')
+  await form.getByRole('button', { name: '确定' }).click()
+  await app.answer('部门名称不能为空！')
+  await form.getByLabel('所在部门').fill('东湖区生态环境分局固废科')
+  await form.getByLabel('手机号码').fill('12800080009')
+  await form.getByRole('button', { name: '确定' }).click()
+  await app.answer('请填写正确的手机号码！')
+  await form.getByLabel('手机号码').fill('13800080009')
+
+  server.reply('/tBasNationalStandardized/saveCheckPeople', { code: '500', message: '系统繁忙' })
+  await form.getByRole('button', { name: '确定' }).click()
+  await app.answer('系统繁忙')
+  await form.getByRole('button', { name: '确定' }).click()
+  await expect(app.page.getByText('信息保存成功！')).toBeVisible()
+
+  await app.tap(/自利用处置专项/)
+  await app.isAt('specialMeasuresIndex')
+  await app.tap('返回')
+  await app.isAt('specificationIndex')
+  await expect(form).toBeHidden()
+  await app.tap('返回')
+  await app.answer('是否退出登录')
+})
+
+test('the home is reached from a role too, and leads back there', async ({ phone }) => {
+  const app = await phone('national', 'R37', 'rolepage')
+  await app.open('specificationIndex37')
+  await app.screen.getByRole('button', { name: '关闭' }).click()
+  await app.tap('返回')
+  await app.isAt('rolepage')
+})
+
+test('the statistics count the enterprises assessed in each area below', async ({ phone, server }) => {
+  const years = String(new Date().getFullYear())
+  assessments(server.world('R37')).push(
+    { enterid: 'E1001', years, dataStatus: '1' },
+    { enterid: 'E1001', years, dataStatus: '1' },
+    { enterid: 'E1007', years, dataStatus: '1' },
+    { enterid: 'E1002', years, dataStatus: '0' },
+  )
+  const app = await phone('inspector1', 'R37', 'specificationIndex')
+  await expect(app.screen.getByText('青岚省2')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '甲城市 1' })).toBeVisible()
+})
+
+test('a line of the statistics narrows the list to its own level only', () => {
+  const areas = ['110000', '110100', '110101'].map((area) => {
+    const { provinceCode, cityCode, countyCode } = filterOfArea(area)
+    return [provinceCode, cityCode, countyCode]
+  })
+  expect(areas).toEqual([['110000', '', ''], ['', '110100', ''], ['', '', '110101']])
+})
