@@ -112,9 +112,9 @@ test('a new batch in falden is checked line by line, and nothing is sent without
   await app.tap('保存完成')
   await app.answer('保存成功')
 
+  await app.page.route('**/getTransferInfo', route => route.fulfill({ json: { code: 200, data: null } }))
   await app.open('toBatterySurplus')
   await app.tap('出库')
-  server.reply('/tBasBatteryPointOutbound/getTransferInfo', { code: 200, data: null })
   await app.tap('全部出库')
   await app.tap('确定')
   await app.answer('请选择转运点')

@@ -84,6 +84,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
   await form.getByRole('button', { name: '保存' }).click()
   await outlet.tap('保存完成')
   await outlet.answer('保存成功')
+  await outlet.isAt('toAccountListToqa')
   const batchNumber = (await cards(outlet).first().getByRole('heading').textContent())!.trim()
 
   /** Whoever has the batch's number sees where it is. */
