@@ -71,6 +71,22 @@ const stored: Stored[] = [
   { enterid: 'E1013', wastename: '炼钢除尘灰', inboundnum: '42', daysAgo: 2 },
 ]
 
+/** What a refinery hands over each month, in a quantity of its own: by it the manifest finds its entry. */
+export const sludgeOfMonth = (month: number) => (12.5 + month % 4 + month / 100).toFixed(2)
+
+/** Long gone, but periods are compared with it. */
+const earlier = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Stored[] => [
+  { enterid: 'E1007', wastename: '含油污泥', inboundnum: sludgeOfMonth(month), handedOver: sludgeOfMonth(month), daysAgo: 13 + 30 * month },
+  ...month > 3
+    ? [
+        { enterid: 'E1001', wastename: '废切削液', inboundnum: `0.${4 + month % 3}`, disposed: `0.${4 + month % 3}`, daysAgo: 12 + 30 * month },
+        { enterid: 'E2001', wastename: '焚烧飞灰', inboundnum: String(17 + month % 3), disposed: String(17 + month % 3), daysAgo: 12 + 30 * month },
+      ]
+    : [],
+])
+
+stored.push(...earlier)
+
 /** The numbers that an entry gets when it is recorded. */
 export function numbersOf(id: string, wastecode: string, day: Dayjs) {
   const date = day.format('YYYYMMDD')

@@ -8,7 +8,7 @@ import { receivedAt, shippedFrom } from '../../src/records/warehouse'
 import { barrels } from '../rows'
 import { batteriesHandedOver } from './batterySeed'
 import { clearedByManifest, keptClearings } from './clearings'
-import { entryHandedOver } from './ledgerSeed'
+import { entryHandedOver, sludgeOfMonth } from './ledgerSeed'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
 import { isMedical } from './manifests'
@@ -68,7 +68,7 @@ const filed: Filed[] = [
 
 /** What other producers hand over month by month, so that periods can be compared. */
 const everyMonth: Filed[] = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Filed[] => [
-  { plan: '1201', wastes: { 含油污泥: String(12.5 + month % 4) }, status: '5', daysAgo: 10 + 30 * month, driver: 'D3201' },
+  { plan: '1201', wastes: { 含油污泥: sludgeOfMonth(month) }, status: '5', daysAgo: 10 + 30 * month, driver: 'D3201' },
   { plan: '1202', wastes: { 涂料废渣: String(1.2 + month % 3), 废清洗溶剂: '0.85' }, status: '5', daysAgo: 17 + 30 * month, driver: 'D3201' },
   { plan: '1203', wastes: { 抗生素菌渣: String(15 + month % 5) }, status: '5', daysAgo: 24 + 30 * month, driver: 'D3201' },
   ...month === 1 ? [{ plan: '2001', wastes: { 焚烧飞灰: '19.2' }, status: '5', daysAgo: 44, driver: 'D3201' }] : [],

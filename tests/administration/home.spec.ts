@@ -1,3 +1,4 @@
+import { changeOf } from '../../src/mobile/administration/dashboard'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
@@ -19,4 +20,22 @@ test('a to-do counter leads to as many records', async ({ app }) => {
   await waiting.click()
   await app.isAt('tranplan')
   await expect(app.screen.locator('.card')).toHaveCount(count)
+})
+
+test('a month is compared with the one before and with that of last year, each through its true last day', async ({ app, page, server }) => {
+  await page.clock.setFixedTime('2024-03-15 10:00:00')
+  await app.signIn('county', 'morvek', 'department')
+  await expect.poll(() => server.requests('/accountInbound/getAccontInNum')).toHaveLength(3)
+  expect(server.requests('/accountInbound/getAccontInNum')).toEqual(expect.arrayContaining([
+    { sumMonth: '2024-03', starttime: '2024-03-01', endtime: '2024-03-31', type: '1' },
+    { starttime: '2023-03-01', endtime: '2023-03-31' },
+    { starttime: '2024-02-01', endtime: '2024-02-29' },
+  ]))
+})
+
+test('amounts in different units are compared in tonnes; where there was nothing, there is no telling', () => {
+  const tonnes = (value: string) => ({ value, unit: '吨' })
+  expect(changeOf({ value: '1.2', unit: '万吨' }, tonnes('10000'))).toBe(20)
+  expect(changeOf(tonnes('0'), tonnes('50'))).toBe(-100)
+  expect(changeOf(tonnes('3'), tonnes('0'))).toBeUndefined()
 })
