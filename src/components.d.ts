@@ -37,6 +37,7 @@ declare module 'vue' {
     LedgerPicker: typeof import('./ui/LedgerPicker.vue')['default']
     LineCards: typeof import('./ui/LineCards.vue')['default']
     ListPart: typeof import('./ui/ListPart.vue')['default']
+    LoadAgain: typeof import('./ui/LoadAgain.vue')['default']
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
     MapView: typeof import('./ui/map/MapView.vue')['default']

@@ -26,6 +26,7 @@ import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
+import { nationalRegister } from './nationalRegister'
 import { operatorReportFamily } from './operatorReports'
 import { ownClearingFamily } from './ownClearings'
 import { permitAuditFamily } from './permitAudits'
@@ -85,6 +86,7 @@ export const families: Family[] = [
   medicalFamily,
   labels,
   nationalLabels,
+  nationalRegister,
   uploads,
   planLists,
   requestFiling,

@@ -1,0 +1,12 @@
+/** An enterprise's plan for the waste of one year, in the nation's register. */
+export interface NationalPlan {
+  /** The plan's own number, whatever it is called. */
+  enterId: string
+  years: string
+  unitName: string
+  provinceName: string
+  startDate: string
+  endDate: string
+  /** When it was filed. */
+  sjc: string
+}

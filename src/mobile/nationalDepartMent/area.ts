@@ -1,0 +1,10 @@
+import { homeLevel, initAreaSelectist } from '../../ui/area'
+
+/** Every province for a national account; any other keeps to its own. */
+export const nationalArea = () => initAreaSelectist({ level: Math.min(1, homeLevel()) })
+
+/** The own province; none for a national account. */
+export const ownProvince = () => nationalArea().provinceCode
+
+/** With which province a list begins: a national account's with the capital, though none is chosen. */
+export const firstProvince = () => ownProvince() || '110000'

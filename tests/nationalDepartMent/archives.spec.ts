@@ -1,0 +1,54 @@
+import { expect, test } from '../app'
+
+const firstPage = '/nationalDepartment/getNationalEnter/1/5'
+
+test('one enterprise is found among those of all provinces, and its dossier leads back to the search', async ({ phone, server }) => {
+  const app = await phone('national', 'R37', 'nationaldepartment')
+  await app.tap('企业档案')
+  await expect(app.screen.locator('.card').first()).toContainText('宁都市')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('单位名称').fill('泉东华达制药')
+  await app.choose('企业类型', '危废企业')
+  await app.tap('查询')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  expect(server.requests(firstPage)).toEqual([
+    expect.objectContaining({ dwszsf: '110000', sfwfcsy: '' }),
+    expect.objectContaining({ dwszsf: '', sfwfcsy: '1', sfwfjy: '', sfyfcsy: '' }),
+  ])
+
+  await app.screen.locator('.card').click()
+  await expect(app.screen).toContainText('企业类型危废产生源')
+  await app.screen.getByRole('tab', { name: '管理' }).click()
+  await expect(app.screen.locator('.card').filter({ hasText: '管理计划年度2023' })).toContainText('泉东华达制药有限公司')
+  await app.screen.getByRole('tab', { name: '许可证' }).click()
+  await expect(app.screen).toContainText('没有经营许可证')
+  await app.tap('返回')
+  await app.isAt('enterSelectarchivesNational')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+})
+
+test('an account outside the national level keeps to its province', async ({ phone, server }) => {
+  const app = await phone('province2', 'R37', 'enterSelectarchivesNational')
+  await expect(app.screen.locator('.card').first()).toContainText('云泽省')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('行政区划').click()
+  await expect(app.screen.getByText('丁山市', { exact: true })).toBeVisible()
+  await expect(app.screen.getByText('甲城市', { exact: true })).toHaveCount(0)
+  expect(server.requests(firstPage)).toEqual([expect.objectContaining({ dwszsf: '990000' })])
+})
+
+test('what the register gives counts whatever its code; where nothing came, it can be asked again', async ({ phone, server }) => {
+  const enterprise = { qybh: 'E1', dwmc: '测试企业' }
+  server.reply(firstPage, { code: 500, message: '部分数据缺失', data: { result: [enterprise], recordCount: 1 } })
+  const app = await phone('national', 'R37', 'enterSelectarchivesNational')
+  await expect(app.screen.locator('.card')).toContainText('测试企业')
+
+  for (const failure of [{ code: 500, message: '系统繁忙' }, { status: 503 }]) {
+    server.reply(firstPage, failure)
+    await app.tap('查询')
+    await expect(app.screen.locator('.card, .van-empty')).toHaveCount(0)
+    await app.tap('加载失败，点击重试')
+    await expect(app.screen.locator('.card').first()).toContainText('统一社会信用代码')
+  }
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+})
