@@ -4,6 +4,8 @@ export interface Enterprise {
   dwmc: string
   /** Unified social credit code. */
   tyshxydm: string
+  /** Organisation code. */
+  zzjgdm: string
   /** Where it works, then where it is registered: province, city, county. */
   dwszsf: string
   dwszcs: string

@@ -1,35 +1,12 @@
+import type { Enterprise } from '../../../records/enterprise'
 import type { Facts } from '../../../ui/facts'
 import { changeYearValue } from '../../../records/dates'
+import { kindsOf } from '../../../records/enterprise'
 import { areaLabels, industryLabels, valueCode } from '../../../shell/codes'
 
-/** What an enterprise is, by its marks. */
-const kinds = {
-  sfwfcsy: '危废产生源',
-  sfwfys: '运输单位',
-  sfybgycsy: '一般工业产生源',
-  sfyfcsy: '医废产生源',
-  sfwfjy: '危废经营',
-  sfhmwfjy: '豁免经营',
-}
-
 /** A transport unit in the register of enterprises. */
-export interface TransportUnit extends Partial<Record<keyof typeof kinds, string>> {
-  qybh: string
-  dwmc: string
-  tyshxydm: string
-  dwdz: string
-  dwszsf: string
-  dwszcs: string
-  dwszqx: string
+export interface TransportUnit extends Enterprise {
   yzbm: string
-  hyfl1: string
-  hyfl2: string
-  hyfl3: string
-  hyfl4: string
-  qygm: string
-  fddbr: string
-  lxr: string
-  lxrsj: string
   lxrdzyx: string
   /** Kinds of transport company, joined by ",". */
   tranType?: string
@@ -49,10 +26,6 @@ export const unitTabs = {
   '车辆信\n息录入': 'transportCarList',
   '押运员\n信息录入': 'transportEscortList',
   '挂车信\n息录入': 'transportTrailList',
-}
-
-function kindsOf(unit: TransportUnit) {
-  return Object.entries(kinds).filter(([mark]) => unit[mark as keyof typeof kinds] === '1').map(([, name]) => name).join(' ')
 }
 
 /** The classes of dangerous goods, with two of waste. */
