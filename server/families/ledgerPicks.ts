@@ -4,6 +4,7 @@ import { ownRows } from '../rows'
 import { batteryStock } from './batteries'
 import { clearings } from './clearings'
 import { ledger } from './ledger'
+import { medicalLedger } from './medicalLedger'
 
 /** The entries of one waste that a manifest can draw on. */
 function picks(call: Call) {
@@ -32,6 +33,7 @@ export const ledgerPicks: Family = (business) => {
     const picked = String(call.body.accountIdList ?? '').split(',')
     // Whoever let a waste arise that was never in store hands it out himself.
     const cleared = ownRows(clearings, call).map(record => ({ ...record, sendee: record.producePerson }))
-    return handlers([...ownRows(ledger, call), ...cleared].filter(({ id }) => picked.includes(id)), 'sendee')
+    const medical = ownRows(medicalLedger, call).map(entry => ({ ...entry, sendee: entry.leader }))
+    return handlers([...ownRows(ledger, call), ...cleared, ...medical].filter(({ id }) => picked.includes(id)), 'sendee')
   })
 }

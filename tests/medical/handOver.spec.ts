@@ -67,7 +67,7 @@ test('the quantity of a waste changes within its entries, another one joins, and
   const manifest = dispatched(server, 'falden')
   await app.signIn('hospital', 'falden', 'toMedicalTran')
   await cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' }).click()
-  await app.screen.getByLabel('出库部门经办人').fill('赵医')
+  await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('赵医')
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
 
   await app.tap('编辑')

@@ -65,6 +65,8 @@ test('kilograms are typed and tonnes are kept; after a refusal the form is as it
 test('a transfer station sees its own stock, and the sum of all of it', async ({ app }) => {
   await app.signIn('medical', 'falden', 'toMedicalIndex')
   await record(app, '入库量', '0.2')
+  await app.choose('贮存设施', '医疗废物中转库')
+  await expect(app.screen.getByLabel('设施类型')).toHaveValue('贮存库')
   await app.tap('保存')
   await app.tap('查询库存')
   await expect(app.screen.getByText('剩余量:0.555吨,0桶;')).toBeVisible()
