@@ -13,6 +13,7 @@ import { operatorCounters } from './operatorReports'
 import { treatments } from './received'
 import { register } from './register'
 import { requestCounters } from './reviews'
+import { unitsToReview } from './transportReview'
 
 type Quantity = string | number | undefined
 
@@ -80,6 +81,7 @@ export const regulatorHome: Family = (business) => {
     ...industryCounters(call),
     ...operatorCounters(call),
     managePlanApprovalCount: plansToAudit(call).length,
+    count: unitsToReview(call).size,
   }))
 
   business.post('/tEntEnterprise/getDangerousEntNum', enterprises('sfwfcsy'))

@@ -27,13 +27,11 @@ export function unitsToReview(call: Call) {
   return new Set(waiting.map(({ enterid }) => enterid))
 }
 
-/** Those that wait come first. */
+/** The list begins with those that wait; a search finds every one. */
 function units(call: Call) {
   const waiting = unitsToReview(call)
-  const isWaiting = ({ qybh }: { qybh: string }) => Number(waiting.has(qybh))
   return inSight(register(call.world).map(row => ({ ...row, enterid: row.qybh })), call)
-    .filter(row => row.transQualification && holds(row, call.body, 'dwmc'))
-    .sort((one, other) => isWaiting(other) - isWaiting(one))
+    .filter(row => row.transQualification && (call.body.dwmc ? holds(row, call.body, 'dwmc') : waiting.has(row.qybh)))
 }
 
 function examine(kind: string) {
