@@ -44,6 +44,7 @@ import { reviewFamily } from './reviews'
 import { road } from './road'
 import { roleHub } from './roleHub'
 import { signInFamily } from './signIn'
+import { siteAssessmentFamily } from './siteAssessments'
 import { substitutes } from './substitutes'
 import { trackFamily } from './tracks'
 import { transport } from './transport'
@@ -77,6 +78,7 @@ export const families: Family[] = [
   archives,
   analysis,
   inspectionFamily,
+  siteAssessmentFamily,
   energy,
   batteryOutlets,
   batteryTransfer,

@@ -8,7 +8,7 @@ import { carrierRow } from './carriers'
 import { examinedState } from './examinations'
 
 /** A role of one of its users makes an enterprise one of its kind. */
-const kinds: Record<string, string> = {
+const kinds = {
   sfwfcsy: 'wxfwcsy',
   sfyfcsy: 'ylfwcsy',
   sfybgycsy: 'gygfcsy',
@@ -21,7 +21,7 @@ const kinds: Record<string, string> = {
 
 function kindsOf(world: World, enterprise: string) {
   const roles = accounts(world).filter(account => account.enterprise === enterprise).flatMap(({ roles }) => roles)
-  return Object.fromEntries(Object.entries(kinds).map(([kind, role]) => [kind, roles.includes(role) ? '1' : '']))
+  return Object.fromEntries(Object.entries(kinds).map(([kind, role]) => [kind, roles.includes(role) ? '1' : ''])) as Record<keyof typeof kinds, string>
 }
 
 function transportFields(world: World, id: string) {

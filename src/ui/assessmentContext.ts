@@ -8,6 +8,8 @@ export const assessmentContext = reactive({
   itemType: '',
   totalscore: '',
   leader: '',
+  /** What the enterprise has of its own: "1" utilises waste, "2" disposes of it. */
+  detailedList: '',
 })
 
 /** What is filled in next belongs to an assessment that doesn't exist yet. */

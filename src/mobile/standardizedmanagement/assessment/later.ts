@@ -1,0 +1,17 @@
+import type { Assessment } from '../records'
+import { changeDateValue, now } from '../../../records/dates'
+import { $webhttp, path } from '../../../shell/http'
+import { busy, toast } from '../../../shell/layers'
+import { assessmentContext } from '../../../ui/assessmentContext'
+import { superior } from '../records'
+
+/** The whole record, which the later steps load and save. A time that nobody has given yet is now. */
+export async function loadAssessment(...times: (keyof Assessment)[]) {
+  const record = await $webhttp.get<Assessment>(superior + path`/${assessmentContext.superiorId}`)
+  return { ...record, ...Object.fromEntries(times.map(time => [time, changeDateValue(record[time] as string) || now()])) }
+}
+
+export async function saveAssessment(record: Assessment) {
+  await busy('保存中...', $webhttp.save(`${superior}/save`, record))
+  toast('保存成功！')
+}

@@ -1,0 +1,15 @@
+import { screens } from '../../shell/router'
+
+/** How enterprises stand against the standard for hazardous waste: by their own account, and as authorities find on site. */
+export default screens({
+  selectAssessment: { page: () => import('./assessment/selectAssessment.vue') },
+  viewInfo: { page: () => import('./assessment/viewInfo.vue'), params: { enterId: null, itemType: null, tabSelectId: null } },
+
+  enterInfo: { page: () => import('./assessment/enterInfo.vue'), params: { enter: null } },
+  enterSelect: { page: () => import('./assessment/enterSelect.vue') },
+  superiorInfoItem: { page: () => import('./assessment/superiorInfoItem.vue') },
+  checkerInfo: { page: () => import('./assessment/checkerInfo.vue') },
+  checkResult: { page: () => import('./assessment/checkResult.vue') },
+
+  selfInfoItem: { page: () => import('./evaluation/selfInfoItem.vue'), params: { selfId: null, itemType: null, totalscore: '' } },
+})

@@ -1,0 +1,192 @@
+import type { StandardItem } from '../../src/records/assessment'
+import type { App } from '../app'
+import { assessments } from '../../server/families/siteAssessmentSeed'
+import { faultOf, resultOf } from '../../src/records/assessment'
+import { expect, test } from '../app'
+
+const superior = '/tBasStandardizedAssessmentSuperior'
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text }).first()
+
+const step = (app: App, name: string) => app.screen.getByRole('tab', { name })
+
+/** Gives every item of the page its full mark, or half of it. */
+async function scorePage(app: App, isHalf = false) {
+  for (const item of await app.screen.locator('.item').all())
+    await item.getByRole('button', { name: /^[\d.]+分$/ }).nth(isHalf ? 1 : 0).click()
+}
+
+test('an enterprise scores itself, an inspector measures it against that, and both read the same result', async ({ phone, server }) => {
+  test.slow()
+  const enterprise = await phone('producer', 'morvek', 'selectAssessment')
+  await enterprise.tap('规范化检查')
+  await enterprise.tap('下一步')
+  await enterprise.answer('请选择适用情况')
+  for (let page = 1; page < 14; page++) {
+    await expect(enterprise.screen).toContainText(`${page} / 14`)
+    await scorePage(enterprise)
+    await enterprise.tap('下一步')
+  }
+  await enterprise.screen.getByRole('radio', { name: '不适用' }).click()
+  await enterprise.tap('保存')
+  await enterprise.isAt('selectAssessment')
+  await enterprise.tap('查看')
+  await expect(enterprise.screen).toContainText('请等待管理部门评分...')
+
+  const inspector = await phone('city', 'morvek', 'department')
+  await inspector.tap('产废企业考核')
+  await expect(step(inspector, '管理部')).toBeDisabled()
+  await inspector.tap('下一步')
+  await inspector.answer('请选择企业')
+  await inspector.tap('选择')
+  await cardOf(inspector, '甲城精密机械有限公司').getByRole('button', { name: '选择' }).click()
+  await inspector.screen.getByLabel('现场负责人').fill('张三')
+  await inspector.screen.getByLabel('职务').fill('环保主管')
+  await inspector.screen.getByLabel('联系电话').fill('19900010001')
+  await inspector.tap('下一步')
+  for (let page = 1; page < 14; page++) {
+    await expect(inspector.screen).toContainText(`${page} / 14`)
+    await scorePage(inspector, page <= 8)
+    await inspector.tap('下一步')
+  }
+  await inspector.tap('下一步')
+
+  await inspector.isAt('checkerInfo')
+  await inspector.screen.getByLabel('环保负责人').fill('张三')
+  for (const [index, name] of ['蒋清', '程立'].entries()) {
+    await inspector.tap('下一步')
+    await inspector.answer('请至少添加2个检查人员')
+    await inspector.tap('添加人员')
+    const card = inspector.screen.locator('.card').nth(index)
+    for (const [label, text] of Object.entries({ 人员姓名: name, 人员单位: '甲城市生态环境局', 执法证件号: `660001${index}`, 联系电话: '13900080002' }))
+      await card.getByLabel(label).fill(text)
+  }
+  await inspector.tap('下一步')
+
+  await expect(inspector.screen.getByRole('radio', { name: '基本达标' })).toBeChecked()
+  await expect(inspector.screen).toContainText('得分合计52.5')
+  for (const [label, text] of Object.entries({ 考核人: '蒋清', 考核机构: '甲城市生态环境保护局', 企业整改负责人: '张三' }))
+    await inspector.screen.getByLabel(label, { exact: true }).fill(text)
+  await inspector.screen.getByLabel('联系电话').first().fill('13900080002')
+  await inspector.screen.getByLabel('联系电话').last().fill('1390008000')
+  await inspector.tap('保存')
+  await inspector.answer('请输入正确格式的企业整改负责人联系电话')
+  await inspector.screen.getByLabel('联系电话').last().fill('13900080003')
+  await inspector.tap('保存')
+  await expect(inspector.page.getByText('保存成功！')).toBeVisible()
+  await inspector.tap('返回列表')
+  await cardOf(inspector, '甲城精密').getByRole('button', { name: '查看' }).click()
+
+  await enterprise.open('selectAssessment')
+  await enterprise.tap('查看')
+  for (const app of [enterprise, inspector]) {
+    await expect(step(app, '甲城市生态环境...')).toBeVisible()
+    await expect(cardOf(app, '甲城精密')).toContainText(/企业自评分70得分52.5综合评估基本达标/)
+    await expect(app.screen.locator('.item').first()).toContainText('满分3自评3得分1.5')
+  }
+  await expect(inspector.screen).toContainText('督察信息')
+  await expect(enterprise.screen).not.toContainText('督察信息')
+  expect(assessments(server.world('morvek'))[0]).toMatchObject({ totalscore: '52.5', notApplicable: '1', provinceCode: '660000', assessmentLevel: '2' })
+})
+
+test('scores are checked on every page, stay when a save fails, and are not left unasked', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  await step(app, '管理部').click()
+  const score = app.screen.getByLabel('得分').first()
+  await score.fill('12')
+  await expect(score).toHaveValue('3')
+  await score.fill('1.234')
+  await app.tap('下一步')
+  await app.answer('得分不能多于2位小数')
+  await score.fill('2.5')
+  await app.tap('下一步')
+  await score.fill('-1')
+  await app.tap('上一步')
+  await app.tap('保存')
+  await app.answer('得分必须是数字')
+  await expect(app.screen).toContainText('2 / 14')
+  await score.fill('2')
+
+  server.reply(`${superior}/saveSuperiorItem`, { code: 500, message: '系统繁忙' })
+  await app.tap('保存')
+  await app.answer('系统繁忙')
+  await expect(score).toHaveValue('2')
+  await step(app, '填写检查').click()
+  await app.answer('得分尚未保存', '取消')
+  await app.tap('保存')
+  await expect(app.page.getByText('保存成功')).toBeVisible()
+  const [, saved] = server.requests(`${superior}/saveSuperiorItem`)
+  expect(saved).toMatchObject({ pkId: 'KHE10022', evaluationResult: '1', notApplicable: 4 })
+  expect((saved as any).superiorDetailList.slice(0, 2)).toEqual([{ itemCode: 'A0101', isapply: '1', superiorScore: '2.5' }, { itemCode: 'B0101', isapply: '1', superiorScore: '2' }])
+  await step(app, '填写检查').click()
+  await app.isAt('checkerInfo')
+})
+
+test('an inspector who was never saved leaves at once, another one after a question', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  server.reply(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
+  await step(app, '填写检查').click()
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
+  await app.tap('加载失败，点击重试')
+  const inspectors = app.screen.locator('.card')
+  await app.tap('添加人员')
+  await inspectors.nth(2).getByRole('button', { name: '删除该人员' }).click()
+  await expect(inspectors).toHaveCount(2)
+  await inspectors.nth(1).getByRole('button', { name: '删除该人员' }).click()
+  await app.answer('此操作将永久删除', '取消')
+  await expect(inspectors).toHaveCount(2)
+  await inspectors.nth(1).getByRole('button', { name: '删除该人员' }).click()
+  await app.answer('此操作将永久删除')
+  await expect(inspectors).toHaveCount(1)
+  expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(1)
+})
+
+test('each assessment of an enterprise is shown by the version of the standard that it was scored by', async ({ phone, server }) => {
+  const [, province] = assessments(server.world('morvek'))
+  province.version = '146'
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('查看')
+  await app.tap('下一项')
+  await expect(app.screen).toContainText('2 / 14')
+  await step(app, '青岚省').click()
+  await expect(app.screen).toContainText('1 / 14')
+  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([
+    { superiorId: 'KHE10022', selfId: 'ZPE10021', type: '1', version: '145' },
+    { superiorId: 'KHE10021', selfId: 'ZPE10021', type: '1', version: '146' },
+  ])
+})
+
+test('the result follows from the total, the facilities and the vetoes', () => {
+  const results = [
+    ['1', '1,2', 56, '1'],
+    ['1', '1,2', 55.5, '2'],
+    ['1', '1,2', 41.99, '3'],
+    ['1', '1', 48, '1'],
+    ['1', '2', 47.5, '2'],
+    ['1', '1', 35.99, '3'],
+    ['1', '', 40, '1'],
+    ['1', '', 39.5, '2'],
+    ['1', '', 29.99, '3'],
+    ['2', '', 56, '1'],
+    ['2', '', 42, '2'],
+    ['3', '', 70, ''],
+  ] as const
+  for (const [type, facilities, total, result] of results)
+    expect(resultOf(type, facilities, total, []), `${type} ${facilities} ${total}`).toBe(result)
+  for (const [type, itemCode] of [['1', 'N0101'], ['2', 'MA0301'], ['2', 'MO0101']]) {
+    expect(resultOf(type, '', 70, [{ itemCode, isapply: '1' }])).toBe('3')
+    expect(resultOf(type, '', 70, [{ itemCode, isapply: '0' }])).toBe('1')
+  }
+})
+
+test('what may be missing depends on who scores, and on the page', () => {
+  const item = { isapply: '', selfScore: '', superiorScore: '' } as StandardItem
+  expect(faultOf(item, 'superiorScore')).toBeUndefined()
+  expect(faultOf(item, 'selfScore')).toBe('请选择适用情况')
+  expect(faultOf(item, 'selfScore', false)).toBeUndefined()
+  expect(faultOf({ ...item, isapply: '1' }, 'superiorScore')).toBe('请输入得分')
+  expect(faultOf({ ...item, isapply: '1', superiorScore: '3.145' }, 'superiorScore', false)).toBe('得分不能多于2位小数')
+})
