@@ -3,6 +3,43 @@ import type { UploadedFile } from '../shell/upload'
 /** Classes of facilities: "1" uses waste, "2" disposes of it, "3" treats it along with something else. */
 export type FacilityType = '1' | '2' | '3'
 
+/** The classes as inspectors choose them. */
+export const facilityTypes: FacilityType[] = ['2', '1', '3']
+
+/** A method that is told in words. */
+export const otherMethod = 'other'
+
+/** What is done with the waste in a facility of each class. */
+export const methods: Record<FacilityType, Record<string, string>> = {
+  1: {
+    R1: 'R1作为燃料（直接燃烧除外）或以其他方式产生能量',
+    R2: 'R2溶剂回收/再生（如蒸馏、萃取等）',
+    R3: 'R3再循环/再利用不是用作溶剂的有机物',
+    R4: 'R4再循环/再利用金属和金属化合物',
+    R5: 'R5再循环/再利用其他无机物',
+    R6: 'R6再生酸或碱',
+    R7: 'R7回收污染减除剂的组分',
+    R8: 'R8回收催化剂组分',
+    R9: 'R9废油再提炼或其他废油的再利用',
+    R15: 'R15其他',
+  },
+  2: {
+    'D1-1': 'D1刚性填埋',
+    'D1-2': 'D1柔性填埋',
+    'D9': 'D9物理化学处理（如蒸发、干燥、中和、沉淀等），不包括填埋或焚烧前的预处理',
+    'D10': 'D10焚烧',
+    'D16': 'D16其他',
+  },
+  3: { C1: 'C1水泥窑共处置', [otherMethod]: '其他' },
+}
+
+/** Wastes are reported for landfills of both kinds together. */
+export const reportedMethod = (code: string) => code.startsWith('D1-') ? 'D1' : code
+
+export function reportedMethodLabel(code: string) {
+  return code === 'D1' ? 'D1填埋' : Object.values(methods).find(table => table[code])?.[code] ?? code
+}
+
 /** A waste that an enterprise reported for the last year, or that an inspector added. */
 export interface ReportedWaste {
   pkId: string

@@ -50,11 +50,13 @@ interface Telling {
   buttons?: string[]
   /** The part of a form that was checked, where several have the same fields. */
   within?: Element
+  /** No check has failed: the reader stays where he is. */
+  isNote?: boolean
 }
 
 /** A text that must be answered. What a check found wrong leads to its field. */
-async function tell(text: string, { title, buttons = ['确定'], within }: Telling) {
-  const lead = buttons.length > 1 ? undefined : wayToField(text, within)
+async function tell(text: string, { title, buttons = ['确定'], within, isNote }: Telling) {
+  const lead = isNote || buttons.length > 1 ? undefined : wayToField(text, within)
   const answer = await show<string>({ kind: 'box', title, text, buttons }).closed
   await lead?.()
   return answer
@@ -69,7 +71,7 @@ export async function confirm(text: string, { title = '温馨提示：', yes = '
 }
 
 /** A message that its reader closes. After a failed check he finds himself in the field that it names, and all that is missing is marked. */
-export const message = (text: string, options: Pick<Telling, 'within'> = {}) => tell(text, options)
+export const message = (text: string, options: Pick<Telling, 'within' | 'isNote'> = {}) => tell(text, options)
 
 /** A short text that closes by itself. It takes the place of the one before. */
 export function toast(text: string, ms = 2000) {

@@ -4,4 +4,9 @@ import { screens } from '../../shell/router'
 export default screens({
   specialMeasuresIndex: { page: () => import('./index.vue') },
   businessEstimateModel: { page: () => import('./businessEstimateModel.vue') },
+  businessEstimateMeasures: { page: () => import('./businessEstimate.vue') },
+  businessMeasureFirst: { page: () => import('./businessEstimateFirst.vue'), params: { businessInfo: null } },
+  businessMeasureAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: null } },
+  businessMeasureEditFirst: { page: () => import('./businessEstimateEditFirst.vue'), params: { businessInfo: null } },
+  businessMeasureEdit: { page: () => import('./businessEstimateEdit.vue'), params: { businessInfo: null } },
 })

@@ -10,7 +10,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
   let pin: Marker | undefined
 
   function mark(place: Point) {
-    pin ??= marker(place, { draggable: isPicker, icon: divIcon({ className: 'map-pin', iconSize: [34, 34], iconAnchor: [17, 41] }), alt: '位置', zIndexOffset: 1000 })
+    pin ??= marker(place, { draggable: isPicker, icon: divIcon({ className: 'map-pin', html: '<i></i>', iconSize: [34, 34], iconAnchor: [17, 41] }), alt: '位置', zIndexOffset: 1000 })
       .on('dragend', () => move(pin!.getLatLng()))
       .addTo(map)
     pin.setLatLng(place)

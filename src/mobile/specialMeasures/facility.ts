@@ -1,0 +1,50 @@
+import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign'
+import { otherMethod } from '../../records/campaign'
+
+/** How its form reads for each class: the method's name, and which processes can go. */
+export const wordings: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
+  1: { method: '利用方式', heading: '利用', more: '增加利用工艺' },
+  2: { method: '处置方式' },
+  3: { method: '协同处理方式', heading: '协同处理', more: '增加协同处理工艺' },
+}
+
+export function newProcess(technologyType: FacilityType): FacilityProcess {
+  return {
+    technologyType,
+    technologyMitype: '',
+    technologyOttype: '',
+    technologyIntroduction: '',
+    wasteList: [],
+    imgList: [],
+    wasteNum: 0,
+  }
+}
+
+export const newFacility = (facilityType: FacilityType): CampaignFacility => ({ facilityName: '', facilityType, techList: [newProcess(facilityType)] })
+
+/** How many codes its wastes have. */
+export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + wasteCode.split(',').length, 0)
+
+export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {
+  return facilityType === '2' ? index > 0 && index === techList.length - 1 : index > 0
+}
+
+/** What is missing, and in which process. */
+export function faultOf({ facilityName, facilityType, techList }: CampaignFacility): { text: string, process?: number } | undefined {
+  if (!facilityName)
+    return { text: '请输入设施名称！' }
+  const isDisposal = facilityType === '2'
+  if (!techList.length && !isDisposal)
+    return { text: '请完善设施工艺！' }
+  const checks: [(process: FacilityProcess) => boolean, string][] = [
+    [({ technologyMitype }) => !technologyMitype, isDisposal ? '请选择处置方式！' : '请选择利用处置方式！'],
+    [({ wasteList }) => !wasteList.length, '请选择关联废物！'],
+    [({ imgList }) => !isDisposal && !imgList.length, '请上传工艺流程图！'],
+    [({ technologyMitype, technologyOttype }) => technologyMitype === otherMethod && !technologyOttype, '请输入具体方式！'],
+  ]
+  for (const [fails, text] of checks) {
+    const process = techList.findIndex(fails)
+    if (process >= 0)
+      return { text, process }
+  }
+}

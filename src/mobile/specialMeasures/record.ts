@@ -1,0 +1,20 @@
+import type { CampaignRecord, ScreeningRow } from '../../records/campaign'
+import { changeYearValue } from '../../records/dates'
+import { $webhttp } from '../../shell/http'
+
+export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: ScreeningRow): CampaignRecord {
+  return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', enterType: '', status: '', technologyList: [], disposalList: [] }
+}
+
+/** What the server has, and the place that was picked since. */
+export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
+  const record = await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId })
+  return {
+    ...record,
+    ...enterLat && { enterLat, enterLgn },
+    technologyList: record.technologyList ?? [],
+    createDate: changeYearValue(record.createDate),
+    disposalFlag: record.disposalFlag || '',
+    enterType: record.enterType ?? '',
+  }
+}

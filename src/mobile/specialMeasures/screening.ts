@@ -1,0 +1,42 @@
+import type { ScreeningRow } from '../../records/campaign'
+import { levelsOf } from '../../records/areas'
+
+export const notScreened = '5'
+export const underWay = '6'
+export const screened = '7'
+
+/** What the filter asks for, as the statuses that it stands for. */
+const statuses: Record<string, string[]> = { 1: [notScreened], 2: [underWay], 3: [screened] }
+
+export const statusesOf = (zt: string) => statuses[zt] ?? [notScreened, underWay, screened]
+
+export function statusText({ status, createUser }: ScreeningRow) {
+  const ends: Record<string, string> = { [underWay]: '排查中', [screened]: '已排查' }
+  return ends[status] ? `${createUser ?? ''}${ends[status]}` : '未排查'
+}
+
+export function recheckMark({ status, zcId, wcId }: ScreeningRow) {
+  if (status !== screened)
+    return
+  return zcId > 0 ? '复核中' : wcId > 0 ? '已复核' : undefined
+}
+
+const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
+
+/** Whoever stands above the one who screened may check again; the national level everything. */
+function mayRecheck({ status, createLevel }: ScreeningRow, homeAddress: string) {
+  const own = levelOf(homeAddress)
+  return status === screened && (!own || (!!createLevel && levelOf(createLevel) > own))
+}
+
+export type Action = '复核' | '填报' | '查看' | '编辑'
+
+export function actionsOf(row: ScreeningRow, { id, homeAddress }: { id: string, homeAddress: string }): Action[] {
+  const actions: [Action, boolean][] = [
+    ['复核', mayRecheck(row, homeAddress)],
+    ['填报', row.status === notScreened],
+    ['查看', row.status !== notScreened],
+    ['编辑', row.status === underWay && row.createId === id],
+  ]
+  return actions.filter(([, isOffered]) => isOffered).map(([action]) => action)
+}

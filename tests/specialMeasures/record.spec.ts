@@ -1,0 +1,177 @@
+import type { App } from '../app'
+import { campaignRecords } from '../../server/families/campaignRecords'
+import { reportedWastes } from '../../server/families/reportedWastes'
+import { expect, test } from '../app'
+
+const save = '/tuseDisposalInfo/saveEnterPrise'
+
+const formOf = (app: App) => app.page.getByRole('dialog', { name: '填报信息' })
+const pickerOf = (app: App) => app.page.getByRole('dialog', { name: '关联废物选择' })
+
+async function openRecord(app: App) {
+  await app.tap(/企业排查/)
+  await app.tap('确定')
+  await app.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' }).getByRole('button', { name: '填报' }).click()
+  await expect(app.screen.getByLabel('经度')).toHaveValue('116.4125')
+}
+
+async function takePart(app: App, ...classes: string[]) {
+  await app.screen.getByRole('radio', { name: '是' }).click()
+  await app.answer('是否需排查提交后不可修改，请谨慎选择！')
+  for (const name of classes)
+    await app.screen.getByRole('checkbox', { name, exact: true }).click()
+}
+
+async function linkWaste(app: App, waste: string) {
+  await formOf(app).getByLabel('关联的废物').click()
+  await pickerOf(app).getByRole('checkbox', { name: waste }).click()
+  await pickerOf(app).getByRole('button', { name: '选择完毕' }).click()
+}
+
+async function addFacility(app: App, section: string, name: string, method: [label: string, option: string], waste: string) {
+  await app.screen.locator('section.class').filter({ hasText: section }).getByRole('button', { name: '添加' }).click()
+  const form = formOf(app)
+  await form.getByLabel('设施名称').fill(name)
+  await form.getByRole('textbox', { name: method[0] }).click()
+  await form.getByRole('option', { name: method[1] }).click()
+  await linkWaste(app, waste)
+}
+
+async function photograph(app: App) {
+  await app.page.getByLabel('工艺流程图').setInputFiles('public/icon.svg')
+  await expect(formOf(app).getByRole('button', { name: '照片1', exact: true })).toBeVisible()
+}
+
+test('an inspector puts an enterprise on the map, and records its facilities with their wastes', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  await openRecord(app)
+  await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
+  await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
+  await app.tap('确认继续')
+  await app.isAt('businessMeasureAdd')
+  expect(record).toMatchObject({ status: '6', enterLat: 39.9, enterLgn: 116.42, createId: 'U8013', createLevel: '660101', createUser: '叶湖' })
+
+  await takePart(app, '处置', '利用')
+  await addFacility(app, '利用', '废油再生装置', ['利用方式', 'R9'], '废矿物油')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await app.answer('请上传工艺流程图！')
+  await photograph(app)
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+
+  await app.screen.getByRole('checkbox', { name: '利用', exact: true }).click()
+  await app.answer('该分类下已填写设施信息，请删除所有设施后再撤销分类！')
+
+  server.reply(save, { status: 503 })
+  await app.tap('下一步')
+  await app.answer('没有收到服务器的答复')
+  await app.tap('下一步')
+  await app.answer('上次提交没有收到答复', '再次提交')
+  await expect(app.page.getByText('信息保存成功！')).toBeVisible()
+  expect(record).toMatchObject({
+    disposalFlag: '1',
+    enterType: '2,1',
+    technologyList: [
+      { facilityType: '1', facilityName: '废油再生装置', techList: [{ technologyMitype: 'R9', wasteNum: 1, wasteList: [{ wasteName: '废矿物油', number: '12.6' }], imgList: [{ filePath: expect.any(String) }] }] },
+      { facilityType: '2', facilityName: '废液蒸发装置', techList: [{ technologyMitype: 'D9' }] },
+    ],
+  })
+})
+
+test('the back key closes the page on top, and the form below keeps what was entered', async ({ phone }) => {
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await openRecord(app)
+  await app.tap('确认继续')
+  await takePart(app, '协同处理')
+  await app.tap('添加')
+  await formOf(app).getByLabel('设施名称').fill('水泥窑')
+  await formOf(app).getByRole('textbox', { name: '协同处理方式' }).click()
+  await formOf(app).getByRole('option', { name: 'C1' }).click()
+  await formOf(app).getByLabel('关联的废物').click()
+  await pickerOf(app).getByRole('button', { name: '添加' }).click()
+  await app.page.goBack()
+  await expect(pickerOf(app).getByRole('dialog')).toBeHidden()
+  await app.page.goBack()
+  await expect(pickerOf(app)).toBeHidden()
+  await expect(formOf(app).getByLabel('设施名称')).toHaveValue('水泥窑')
+  await app.page.goBack()
+  await expect(formOf(app)).toBeHidden()
+  await app.isAt('businessMeasureAdd')
+  await expect(app.screen.getByRole('checkbox', { name: '协同处理' })).toBeChecked()
+})
+
+test('a waste that is missing is added, and of 5000 the chosen ones stay chosen whatever the search hides', async ({ phone, server }) => {
+  const all = reportedWastes(server.world('R37'))
+  const oil = all.find(({ enterId, disposalType }) => enterId === 'E1001' && disposalType === 'R9')!
+  all.push(...Array.from({ length: 4990 }, (_, index) => ({ ...oil, pkId: `many${index}`, wasteName: `废油${index}` })))
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await openRecord(app)
+  await app.tap('确认继续')
+  await takePart(app, '利用')
+  await app.tap('添加')
+  await formOf(app).getByLabel('关联的废物').click()
+  await app.answer('请先选择利用处置方式！')
+  await formOf(app).getByRole('textbox', { name: '利用方式' }).click()
+  await formOf(app).getByRole('option', { name: 'R9' }).click()
+  await formOf(app).getByLabel('关联的废物').click()
+  const picker = pickerOf(app)
+  await picker.getByRole('checkbox', { name: '废矿物油' }).click()
+  await picker.getByRole('button', { name: '查询条件' }).click()
+  await picker.getByLabel('废物名称').fill('废油4989')
+  await picker.getByRole('button', { name: '查询', exact: true }).click()
+  await picker.getByRole('checkbox', { name: '废油4989' }).click()
+
+  await picker.getByRole('button', { name: '添加' }).click()
+  const form = picker.getByRole('dialog', { name: '添加废物' })
+  await form.getByLabel('废物名称').fill('废润滑脂')
+  await form.getByRole('textbox', { name: '废物类别' }).click()
+  await picker.getByRole('option', { name: 'HW08' }).click()
+  await form.getByLabel('废物代码').click()
+  await picker.getByRole('checkbox', { name: '900-217-08' }).click()
+  await picker.getByRole('checkbox', { name: '900-249-08', exact: true }).click()
+  await picker.getByRole('dialog', { name: '废物代码' }).getByRole('button', { name: '确认' }).click()
+  await form.getByLabel('利用处置量').fill('-2')
+  await form.getByRole('button', { name: '保存' }).click()
+  await app.answer('利用处置量只能添加数字！')
+  await form.getByLabel('利用处置量').fill('2.5')
+  await form.getByRole('button', { name: '保存' }).click()
+  await app.answer('保存成功!')
+  await picker.getByRole('button', { name: '选择完毕' }).click()
+  await expect(formOf(app).getByLabel('关联的废物')).toHaveValue('已关联4个废物')
+})
+
+test('whoever sends nothing for long is warned; saved from the warning, the form that lies open goes on', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await app.page.clock.install()
+  await openRecord(app)
+  await app.tap('确认继续')
+  await takePart(app, '处置')
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await addFacility(app, '处置', '焚烧炉', ['处置方式', 'D10'], '废活性炭')
+
+  const warning = app.page.getByRole('alertdialog')
+  await app.page.clock.runFor('10:00')
+  await expect(warning).toBeHidden()
+  await app.page.clock.runFor('04:00')
+  await expect(warning).toHaveText(/账号即将在20分钟后登录失效/)
+  await app.page.clock.runFor('12:00')
+  await expect(warning).toHaveCount(1)
+  await expect(warning).toHaveText(/账号即将在1分钟后登录失效/)
+
+  const { technologyList: none } = server.requests(save).at(-1)!
+  expect(none).toEqual([])
+  await warning.getByRole('button', { name: '确认' }).click()
+  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  await expect.poll(() => record.technologyList.length).toBe(1)
+  const [{ pkId }] = record.technologyList
+  await app.page.clock.runFor('10:00')
+  await expect(warning).toBeHidden()
+
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await app.tap('下一步')
+  await expect.poll(() => record.technologyList.map(({ facilityName }) => facilityName)).toEqual(['废液蒸发装置', '焚烧炉'])
+  expect(record.technologyList[0].pkId).toBe(pkId)
+})
