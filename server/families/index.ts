@@ -27,6 +27,7 @@ import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
 import { nationalRegister } from './nationalRegister'
+import { operatorMonthFamily } from './operatorMonths'
 import { operatorReportFamily } from './operatorReports'
 import { ownClearingFamily } from './ownClearings'
 import { permitAuditFamily } from './permitAudits'
@@ -71,6 +72,7 @@ export const families: Family[] = [
   managementPlanFamily,
   planVersions,
   intakeReportFamily,
+  operatorMonthFamily,
   wasteFamily,
   facilities,
   ledgerFamily,

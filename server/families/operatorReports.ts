@@ -216,17 +216,22 @@ function lineOf<T>(call: Call, lines: (world: World, report: OperatorReport) => 
   return lines(call.world, named(call, pkId.split('-')[0])).find(line => idIn(line) === pkId) ?? refuse('没有找到该废物')
 }
 
+/** Where an operator treats what comes for a method, and where it waits for that. */
+export function placesOf(world: World, enterid: string, method: string) {
+  const facilities = storeFacilities(world).filter(row => row.enterid === enterid)
+  const treatment = facilities.find(({ type, disposalmethod }) => type === '2' && disposalmethod === method)
+  const store = facilities.find(({ type }) => type === '1')
+  return [treatment?.facilityname ?? '综合处理车间', store?.facilityname ?? '危险废物贮存库']
+}
+
 function receivedDetail(call: Call) {
   const line = lineOf(call, receivedLines, ({ pkId }) => pkId)
-  const { enterid } = named(call, line.pkId.split('-')[0])
-  const facilities = storeFacilities(call.world).filter(row => row.enterid === enterid)
-  const treatment = facilities.find(({ type, disposalmethod }) => type === '2' && disposalmethod === line.disposalmethod)
-  const store = facilities.find(({ type }) => type === '1')
+  const [treatment, store] = placesOf(call.world, named(call, line.pkId.split('-')[0]).enterid, line.disposalmethod)
   const place = (facilityname: string, disposalmethod: string, num: string) => ({ facilityname, disposalmethod, num, numAuto: num, measureunit: line.measureunit })
   return {
     wasteList: [line],
-    wasteFacilityList: [place(treatment?.facilityname ?? '综合处理车间', line.disposalmethod, line.usedisposalnum)],
-    wasteStorageList: [place(store?.facilityname ?? '危险废物贮存库', 'S', line.realstorenum)],
+    wasteFacilityList: [place(treatment, line.disposalmethod, line.usedisposalnum)],
+    wasteStorageList: [place(store, 'S', line.realstorenum)],
     wasteTransList: [],
   }
 }

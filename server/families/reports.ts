@@ -60,11 +60,11 @@ const remarkOn = ({ status, office }: Step) => office ? refusals[status] ?? '数
 
 /** The history of one kind of reports: what has happened to them so far follows from their status. */
 export function histories<R extends Report>(reports: (world: World) => R[], stepsOf: (world: World, report: R) => Step[]) {
-  const steps = table((world): KeptStep[] => reports(world).flatMap(report => stepsOf(world, report).map(({ status, office }, index) => ({
+  const steps = table((world): KeptStep[] => reports(world).flatMap(report => stepsOf(world, report).map(({ status, office }, index, [first]) => ({
     reportId: report.pkId,
     auditStatus: String(status),
     checker: checkerOf(world, report.enterid, office),
-    auditDate: dayjs(report.filed || world.seeded).add(5 * index, 'day').format(timeForm),
+    auditDate: dayjs(report.filed || world.seeded).add(5 * (first.status ? index : index - 1), 'day').format(timeForm),
     auditRemark: remarkOn({ status, office }),
   }))))
 

@@ -1,0 +1,67 @@
+import type { Facts } from '../../../../ui/facts'
+import type { Reported } from '../audits'
+import dayjs from 'dayjs'
+import { add, round } from '../../../../records/quantities'
+import { isAuditedBy } from '../../../../records/reportAudits'
+import { initProvince } from '../../../../shell/codes'
+import { currentUser } from '../../../../shell/session'
+import { serverInfo } from '../../../../shell/settings'
+
+export type Line = Record<string, string>
+
+export const permitTypes = {
+  3: '医疗废物经营许可证',
+  4: '危险废物收集经营许可证',
+  5: '豁免经营许可证',
+  7: '危险废物处置利用许可证',
+  8: '虚拟经营许可证',
+}
+export const sent = { 1: '已上报', 0: '未上报' }
+export const monthStates = { 0: '未提交', 1: '已提交' }
+export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
+export const forms = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
+export const units = { C: '桶', T: '吨', L: '升', M: '立方米' }
+
+export const areaOf = ({ provincecode, citycode, countrycode }: Reported) => initProvince(provincecode, citycode, countrycode)
+
+/** What the system has worked out from the ledgers, and below it what the operator has filled in. */
+export function pair(field: string, automatic = `${field}Auto`) {
+  return (row: Record<string, unknown>) =>
+    `自动计算：${row[automatic] ?? ''}\n手动填报：${row[field] ?? ''}`
+}
+
+/** What a facility is, by the code of its method. */
+export const facilityKind = (method?: string) => method?.includes('R') ? '利用设施' : '处置设施'
+
+type Sum = [label: string, automatic: string, filledIn: string, field: string]
+
+const sums: Sum[] = [
+  ['上月遗留贮存总量(吨)', 'zdylzczl', 'ylzczl', 'lastmonthremain'],
+  ['本月接收总量(吨)', 'zdjszl', 'jszl', 'num'],
+  ['本月自利用处置总量(吨)', 'zdzczzl', 'zczzl', 'realutilizescale'],
+  ['本月委托利用处置总量(吨)', 'zdwtzl', 'wtzl', 'transoutNum'],
+  ['本月底累计贮存总量(吨)', 'zdljzcl', 'ljzcl', 'realstorenum'],
+]
+
+export const totalFacts: Facts<Record<string, number>> = sums.map(([label, automatic, filledIn]) => [label, pair(filledIn, automatic)])
+
+/** What the wastes of a month come to. */
+export function totalsOf(lines: Line[]): Record<string, number> {
+  const total = (field: string) => round(add(...lines.map(line => line[field])), 6)
+  return Object.fromEntries(sums.flatMap(([, automatic, filledIn, field]) => [[automatic, total(`${field}Auto`)], [filledIn, total(field)]]))
+}
+
+/** A monthly report can be sent back for a year. */
+export function mayReject({ status, year, month }: Reported, today = dayjs()) {
+  return status === '1' && !dayjs(new Date(Number(year), Number(month) - 1)).isBefore(today.startOf('month').subtract(1, 'year'))
+}
+
+/** Reports of past years are audited from January to March. */
+export function isAuditTime({ applyFlag, year }: Reported, today = dayjs()) {
+  return applyFlag === '1' && !(Number(year) < today.year() && today.month() > 2)
+}
+
+/** The own province's office takes the second of the two steps. */
+export function mayAudit({ status }: Reported) {
+  return isAuditedBy('operatorsInTwoSteps', status, currentUser().homeAddress === serverInfo.ownprovince ? 'city' : 'county')
+}

@@ -1,0 +1,17 @@
+/** The year, month or quarter that a declaration is about. */
+export interface Period {
+  year: string
+  declarationType?: string
+  declarationSubtype?: string
+}
+
+export function periodOf({ year, declarationType, declarationSubtype }: Period) {
+  const parts: Record<string, string> = { 2: `${declarationSubtype}月`, 3: `${declarationSubtype}季度` }
+  return `${year}年${parts[declarationType!] ?? ''}`
+}
+
+/** What the block is headed that tells who has filled it in. */
+export function headingOf(period: Period) {
+  const isQuarter = period.declarationType === '3'
+  return `${isQuarter ? `${period.year}年第${period.declarationSubtype}季度` : periodOf(period)}填报信息`
+}

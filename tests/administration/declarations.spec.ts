@@ -1,0 +1,74 @@
+import type { App } from '../app'
+import dayjs from 'dayjs'
+import { isAuditTime, mayReject, totalsOf } from '../../src/mobile/administration/tBasYearReport/bussReport/reports'
+import { headingOf, periodOf } from '../../src/mobile/administration/tBasYearReport/periods'
+import { expect, test } from '../app'
+
+const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
+const operator = '乙港环保处置有限公司'
+
+test('in morvek an operator\'s report of this year climbs in two steps, on two phones', async ({ phone, server }) => {
+  for (const [who, status] of [['county2', '县级通过，待审核'], ['province', '市级通过']]) {
+    const app = await phone(who, 'morvek', 'bussReportSel')
+    await app.tap('经营年报')
+    await expect(cardOf(app, operator)).toContainText('已提交，待审核')
+    await expect(app.screen.getByRole('button', { name: '审核' })).toHaveCount(isAuditTime({ applyFlag: '1', year: String(dayjs().year() - 1) }) ? 1 : 0)
+    await app.screen.getByText('查询条件').click()
+    await app.screen.getByLabel('年份').fill(String(dayjs().year()))
+    await app.tap('查询')
+    await cardOf(app, operator).getByRole('button', { name: '审核' }).click()
+    await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
+    await app.tap('保存')
+    await expect(app.page.getByText('保存成功')).toBeVisible()
+    await expect(cardOf(app, operator)).toContainText(status)
+    await cardOf(app, operator).getByRole('button', { name: '查看' }).click()
+    await app.screen.getByRole('tab', { name: '审核明细' }).click()
+    await expect(app.screen).toContainText(status)
+  }
+  expect(server.requests('/tBasCerNewbasereportAudit/save').map(({ auditStatus }: any) => auditStatus)).toEqual([4, 6])
+})
+
+test('a producer\'s wish to change what he declared is granted or refused, and an empty decision is the server\'s to judge', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek', 'wasteReportAudit')
+  await cardOf(app, '甲城精密').getByRole('button', { name: '确认申请' }).click()
+  await expect(app.screen).toContainText('废物产生量填报有误')
+  await app.tap('保存')
+  await app.answer('请选择审查意见')
+  await app.screen.getByRole('radio', { name: '驳回' }).click()
+  await app.screen.getByLabel('驳回原因').fill('与台账一致，无需变更')
+  await app.tap('保存')
+  await expect(cardOf(app, '甲城精密')).toContainText('不同意变更')
+  expect(server.requests('/basAreportAudio/applyChangeAudit').at(-1)).toEqual({ auditStatus: '2', auditRemark: '与台账一致，无需变更', reportMainId: 'SB2022E1001' })
+
+  await cardOf(app, '甲城精密').getByRole('button', { name: '查看' }).click()
+  await app.screen.getByRole('tab', { name: '审批信息' }).click()
+  await expect(app.screen).toContainText('不同意修改')
+})
+
+test('a month\'s report tells what the operator\'s ledger holds, and can be sent back once', async ({ phone }) => {
+  const app = await phone('province', 'morvek', 'monthReportManage')
+  await cardOf(app, operator).getByRole('button', { name: '查看' }).click()
+  await cardOf(app, '危废信息').click()
+  await expect(cardOf(app, '危废信息')).toContainText('自动计算：')
+  await app.tap('返回')
+  await app.tap('返回')
+  const count = await app.screen.locator('.card').count()
+  await cardOf(app, operator).getByRole('button', { name: '退回' }).click()
+  await expect(app.page.getByText('退回成功')).toBeVisible()
+  await expect(app.screen.locator('.card')).toHaveCount(count - 1)
+})
+
+test('what reports and declarations are about, until when they can be decided on, and what they add up to', () => {
+  expect([['1', ''], ['2', '5'], ['3', '3']].map(([declarationType, declarationSubtype]) => ({ year: '2022', declarationType, declarationSubtype }))
+    .map(period => [periodOf(period), headingOf(period)]))
+    .toEqual([['2022年', '2022年填报信息'], ['2022年5月', '2022年5月填报信息'], ['2022年3季度', '2022年第3季度填报信息']])
+
+  const report = { applyFlag: '1', year: '2023' }
+  expect(['2024-03-31', '2024-04-01', '2023-12-31'].map(day => isAuditTime(report, dayjs(day)))).toEqual([true, false, true])
+  expect(isAuditTime({ ...report, applyFlag: '0' }, dayjs('2024-03-31'))).toBe(false)
+
+  const today = dayjs('2024-05-10')
+  expect([['5', '1'], ['4', '1'], ['5', '0']].map(([month, status]) => mayReject({ year: '2023', month, status }, today))).toEqual([true, false, false])
+
+  expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
+})
