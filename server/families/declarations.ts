@@ -34,7 +34,7 @@ interface Declaration extends Report {
 }
 
 /** How far each yearly declaration has come. Morvek's can be changed after they were filed. */
-const states: Record<string, string> = { E1001: '1', E1002: '3', E1003: '1', E1004: '2', E1005: '0', E1007: '4', E1008: '5', E1009: '1', E1010: '7', E4001: '1', E4002: '2' }
+const states: Record<string, string> = { E4003: '3', E4004: '4', E1001: '1', E1002: '3', E1003: '1', E1004: '2', E1005: '0', E1007: '4', E1008: '5', E1009: '1', E1010: '7', E4001: '1', E4002: '2' }
 const statesInMorvek: Record<string, string> = { E1001: '9', E1002: '10', E1003: '8', E1004: '9', E1005: '0', E1007: '11', E1008: '3', E1009: '7' }
 
 /** How many parts of a year are declared by themselves, by the enterprise's category. */
@@ -216,7 +216,7 @@ function detail(rows: typeof declarations, [main, wastes, treats, trans]: string
 
 /** What an enterprise has produced each year, by its yearly declarations. */
 function sums({ world, body }: Call) {
-  return declarations(world).filter(row => row.enterid === body.companyCode && row.declarationType === '1').map((report) => {
+  return declarations(world).filter(row => row.enterid === body.companyCode && row.declarationType === '1' && row.declarationStatus !== '0').map((report) => {
     const sum = (isCounted: boolean) => add(...yearOf(world, report).filter(({ waste }) => (waste.unit === barrels) === isCounted).map(({ produced }) => produced))
     return { year: report.year, sumcsld: sum(false), sumcslt: sum(true) }
   })

@@ -8,6 +8,7 @@ import { refuse } from '../api'
 import { codeTables } from '../codeTables'
 import { enterpriseOf } from '../people'
 import { barrels, holds, inSight } from '../rows'
+import { ownProvince } from '../settings'
 import { table } from '../world'
 import { storeFacilities } from './facilities'
 import { approvedMethods, permits } from './permits'
@@ -114,7 +115,7 @@ const named = (call: Call, pkId: unknown) => reportNamed(operatorReports(call.wo
 function officesOf({ world, account }: Call) {
   const { area } = enterpriseOf(world, account.enterprise)!
   if (world.edition === 'morvek')
-    return [area.endsWith('0000') ? 'city' : 'county'] as const
+    return [area === ownProvince ? 'city' : 'county'] as const
   return [officeOf(account.userLevel), ...world.edition === 'belmar' && account.isSgx ? ['direct' as const] : []]
 }
 

@@ -19,8 +19,8 @@ interface ReportList {
   cardTitle: (row: Reported) => string
   facts: Facts<Reported>
   opens: (row: Reported) => Promise<unknown>
-  /** What the way to the report is called, in belmar and elsewhere. */
-  view?: [belmar: string, others: string]
+  /** What the way to the report is called. */
+  view?: string
   mayAudit?: (row: Reported) => boolean
   audit?: (row: Reported) => Promise<unknown>
 }
@@ -46,7 +46,7 @@ export const lists = {
     cardTitle: () => '危废年报信息',
     facts: declarationFacts,
     opens: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
-    view: ['查看', '详细信息'],
+    view: isEdition(AppType.BELMAR) ? '查看' : '详细信息',
     mayAudit: auditsDeclaration,
     audit: data => open('wasteReportCheck', { data }),
   },
@@ -77,7 +77,7 @@ export const lists = {
       ['审核状态', 'status', 'manageYearsReportStatus'],
     ],
     opens: row => open('tBasYearCerBase21Report', { Newbasereport: row }),
-    view: ['查看', '查看年报'],
+    view: isEdition(AppType.BELMAR) ? '查看' : '查看年报',
     mayAudit: auditsFromList,
     audit: query => open('checkBLBussReport', { query }),
   },

@@ -1,3 +1,8 @@
+export const yesNo = { 1: '是', 0: '否' }
+export const sent = { 1: '已上报', 0: '未上报' }
+
+export const months = Array.from({ length: 12 }, (_, month) => ({ code: String(month + 1), value: `${month + 1}月` }))
+
 /** The year, month or quarter that a declaration is about. */
 export interface Period {
   year: string

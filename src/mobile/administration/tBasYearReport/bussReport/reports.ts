@@ -16,7 +16,6 @@ export const permitTypes = {
   7: '危险废物处置利用许可证',
   8: '虚拟经营许可证',
 }
-export const sent = { 1: '已上报', 0: '未上报' }
 export const monthStates = { 0: '未提交', 1: '已提交' }
 export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
 export const forms = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }

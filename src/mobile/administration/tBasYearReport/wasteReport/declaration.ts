@@ -1,6 +1,5 @@
 import type { Facts } from '../../../../ui/facts'
 import type { Period } from '../periods'
-import { codeItems } from '../../../../records/codes'
 import { unitName } from '../../../../records/quantities'
 
 export type Declaration = Record<string, string> & Period
@@ -16,12 +15,6 @@ export const states = {
   8: '已提交',
   9: '申请变更',
 }
-
-export const yesNo = { 1: '是', 0: '否' }
-export const sent = { 1: '已上报', 0: '未上报' }
-
-/** The codes of a small table for a field to choose from, in the order of the codes as texts. */
-export const choices = (table: Record<string, string>) => codeItems('', table)
 
 export const wasteFacts: Facts<Record<string, string>> = [
   ['废物俗称', 'wasteName'],
