@@ -16,6 +16,8 @@ type Handler = 'outPerson' | 'transportPerson'
 interface Visit {
   /** What the server had already set aside for the manifest. */
   saved: LedgerPick[]
+  /** The wastes with which it was filed, also those that have left it since. */
+  filed: WasteLine[]
   /** The handlers as the server names them; the user may know better. */
   usual: Record<Handler, string>
   /** The line for which a picker was opened last. */
@@ -30,7 +32,7 @@ export function begin(manifest: Manifest, lines: WasteLine[]): Visit {
   const { ltime, outPerson, transportPerson } = manifest
   const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
   Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
-  const visit = { saved: picksOf(manifest), usual }
+  const visit = { saved: picksOf(manifest), filed: [...lines], usual }
   visits.set(manifest, visit)
   return visit
 }

@@ -104,6 +104,21 @@ test('the quantity of a waste changes within its entries, another one joins, and
   expect([stock(server, 'falden', '13005'), stock(server, 'falden', '13003')]).toEqual(['0', '0.004'])
 })
 
+test('a waste that was removed joins again with the entry that it had emptied', async ({ app, server }) => {
+  const manifest = dispatched(server, 'falden')
+  const [line] = manifest.wasteList
+  Object.assign(line, { outnum: '0.0065', wasteChildren: [{ ...line.wasteChildren[0], outNumber: '0.0065' }] })
+  await app.signIn('hospital', 'falden', 'toMedicalTran')
+  await cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.tap('删除')
+  await app.answer('请确定是否删除841-005-01废物')
+  await app.tap('增加转移废物')
+  await cardOf(app, '药物性废物').getByRole('button', { name: '选中废物' }).click()
+  await app.screen.getByLabel('出库量').fill('0.006')
+  await app.tap('选择完毕')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.006吨')
+})
+
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
   await cardOf(app, dispatched(server, 'ostrel').paperno).getByRole('button', { name: '转移出库' }).click()

@@ -1,5 +1,5 @@
 import type { Checks } from '../../records/checks'
-import type { LedgerPick, Manifest, WasteLine } from '../../records/manifest'
+import type { Manifest, WasteLine } from '../../records/manifest'
 import type { MedicalEntry } from '../../records/medicalEntry'
 import type { Proof } from '../../ui/handOver'
 import { firstFailure } from '../../records/checks'
@@ -32,9 +32,10 @@ function checksOf({ packagenumber, containertype, outnum }: WasteLine): Checks {
   ]
 }
 
-/** The ledger entries of a waste, with what the server has already set aside of them for this manifest. */
-export async function entriesFor(manifest: Manifest, { pkId, wastename, wastecode }: Pick<WasteLine, 'pkId' | 'wastename' | 'wastecode'>) {
-  const entries = await $webhttp.post<MedicalEntry[] | null>('/basMedicalAccountInbound/getAccountList', { wastecode, wastename, wasteid: pkId })
-  const saved: LedgerPick[] = visitOf(manifest)?.saved ?? []
+/** The ledger entries of a waste, with what the server has already set aside of them for this manifest, be it for a line that was removed. */
+export async function entriesFor(manifest: Manifest, { wastename, wastecode, planwasteid }: WasteLine) {
+  const { saved, filed } = visitOf(manifest)!
+  const wasteid = filed.find(line => line.planwasteid === planwasteid)?.pkId
+  const entries = await $webhttp.post<MedicalEntry[] | null>('/basMedicalAccountInbound/getAccountList', { wastecode, wastename, wasteid })
   return (entries ?? []).map(entry => ({ ...entry, surplus: String(stockFor(entry.pkId, entry.surplus, saved)) }))
 }
