@@ -56,10 +56,21 @@ const kinds = {
   sfhmwfjy: '豁免经营',
 }
 
+type Kind = keyof typeof kinds
+
+/** The kinds by which a register is searched, each with its mark. */
+export const enterpriseTypes: { code: string, value: string, mark: Exclude<Kind, 'sfhmwfjy'> }[] = [
+  { code: '0', value: '危废企业', mark: 'sfwfcsy' },
+  { code: '1', value: '医废企业', mark: 'sfyfcsy' },
+  { code: '2', value: '一般工业企业', mark: 'sfybgycsy' },
+  { code: '3', value: '经营企业', mark: 'sfwfjy' },
+  { code: '4', value: '运输企业', mark: 'sfwfys' },
+]
+
 /** What an enterprise is, in words. */
-export function kindsOf(enterprise: Enterprise) {
+export function kindsOf(enterprise: Pick<Enterprise, Kind>) {
   return Object.entries(kinds)
-    .filter(([mark]) => enterprise[mark as keyof typeof kinds] === '1')
+    .filter(([mark]) => enterprise[mark as Kind] === '1')
     .map(([, name]) => name)
     .join(' ')
 }

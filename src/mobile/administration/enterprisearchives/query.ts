@@ -1,18 +1,10 @@
 import type { Area } from '../../../ui/area'
+import { enterpriseTypes } from '../../../records/enterprise'
 import { currentUser } from '../../../shell/session'
 import { codesOf, initAreaSelectist } from '../../../ui/area'
 
 /** What a search asks for. Fields that it doesn't narrow are empty. */
 export type ArchiveQuery = Record<string, string>
-
-/** What the kinds of enterprise are called here, each with its mark in the register. */
-export const enterpriseTypes = [
-  { code: '0', value: '危废企业', mark: 'sfwfcsy' },
-  { code: '1', value: '医废企业', mark: 'sfyfcsy' },
-  { code: '2', value: '一般工业企业', mark: 'sfybgycsy' },
-  { code: '3', value: '经营企业', mark: 'sfwfjy' },
-  { code: '4', value: '运输企业', mark: 'sfwfys' },
-]
 
 export const categories = [
   { code: '0', value: '重点监管' },

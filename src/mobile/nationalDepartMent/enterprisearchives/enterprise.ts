@@ -25,19 +25,5 @@ export interface NationalEnterprise {
 
 export const categories = { 1: '危险废物环境重点监管单位', 2: '危险废物环境简化监管单位', 3: '危险废物环境登记监管单位' }
 
-const types = {
-  sfwfcsy: '危废产生源',
-  sfwfys: '运输单位',
-  sfybgycsy: '一般工业产生源',
-  sfyfcsy: '医废产生源',
-  sfwfjy: '危废经营',
-  sfhmwfjy: '豁免经营',
-}
-
-export function typesOf(enterprise: NationalEnterprise) {
-  const marks = Object.keys(types) as (keyof typeof types)[]
-  return marks.filter(mark => enterprise[mark] === '1').map(mark => types[mark]).join(' ')
-}
-
 /** The area of an enterprise in words. */
 export const arename = ({ dwszsf, dwszcs, dwszqx }: Pick<NationalEnterprise, 'dwszsf' | 'dwszcs' | 'dwszqx'>) => areaLabels(dwszsf, dwszcs, dwszqx).join(' ')
