@@ -37,7 +37,7 @@ export function faultOf(item: StandardItem, score: Score, isShown = true) {
   return firstFailure([
     [isShown && isOwn && !item.isapply, '请选择适用情况'],
     [isShown && item.isapply === '1' && !typed, `请输入${name}`],
-    [!!typed && !/^\d+(?:\.\d*)?$/.test(typed), `${name}必须是数字`],
+    [!!typed && !/^\d+(?:\.\d+)?$/.test(typed), `${name}必须是数字`],
     [/\.\d{3}/.test(typed), `${name}不能多于2位小数`],
   ])
 }

@@ -25,7 +25,7 @@ test('a driver whose papers his unit has changed waits for the province, and lea
   await expect(app.screen.locator('.card')).toHaveCount(3)
   await cardOf(app, '马力').getByRole('button', { name: '校核' }).click()
   await expect(app.screen).toContainText('驾驶证号660101198803070011')
-  await expect(app.screen.getByRole('img', { name: '驾驶证正面' })).toHaveJSProperty('complete', true)
+  await expect(app.screen.getByRole('img', { name: '驾驶证正面' })).not.toHaveJSProperty('naturalWidth', 0)
   await expect(app.screen.locator('.facts')).toContainText([/马力/, /卫国.*校核通过/, /王五.*待校核/])
   await app.tap('保存')
   await app.answer('请选择校核结果!')

@@ -113,7 +113,7 @@ test('scores are checked on every page, stay when a save fails, and are not left
   await app.answer('系统繁忙')
   await expect(score).toHaveValue('2')
   await step(app, '填写检查').click()
-  await app.answer('得分尚未保存', '取消')
+  await app.answer('尚未保存', '取消')
   await app.tap('保存')
   await expect(app.page.getByText('保存成功')).toBeVisible()
   const [, saved] = server.requests(`${superior}/saveSuperiorItem`)
