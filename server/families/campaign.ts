@@ -24,7 +24,7 @@ function recordOf(call: Call, pkId: unknown = call.body.pkId) {
 }
 
 /** A record that the user may change: nobody else screens the enterprise, and the screening isn't over. */
-function openRecord(call: Call, pkId?: unknown) {
+export function openRecord(call: Call, pkId?: unknown) {
   const record = recordOf(call, pkId)
   if (record.status === screened)
     refuse('该企业已排查，不能再修改')

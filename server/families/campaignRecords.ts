@@ -6,6 +6,7 @@ import { fullNameOf } from '../areas'
 import { enterpriseOf } from '../people'
 import { inSight } from '../rows'
 import { newId, table } from '../world'
+import { rounds } from './campaignRounds'
 
 export interface KeptRecord extends CampaignRecord {
   years: number
@@ -68,5 +69,6 @@ export function facilityWith(call: Call, pkId: unknown): { record: KeptRecord, f
 
 export function screeningRow(world: World, { pkId, enterId, years, status, createUser, createId, createLevel }: KeptRecord): ScreeningRow {
   const { name, area, address } = enterpriseOf(world, enterId)!
-  return { pkId, enterId, years, unitName: name, dwmc: name, xzqh: fullNameOf(area), homeAddress: address, status, createUser, createId, createLevel, zcId: 0, wcId: 0 }
+  const count = (status: string) => rounds(world).filter(({ baseinfoId, fhStatus }) => baseinfoId === pkId && fhStatus === status).length
+  return { pkId, enterId, years, unitName: name, dwmc: name, xzqh: fullNameOf(area), homeAddress: address, status, createUser, createId, createLevel, zcId: count('0'), wcId: count('1') }
 }

@@ -35,7 +35,9 @@ import { permitFamily } from './permits'
 import { placeFamily } from './places'
 import { planLists } from './planLists'
 import { planVersions } from './planVersions'
+import { problemFamily } from './problems'
 import { publications } from './publications'
+import { recheckFamily } from './rechecks'
 import { registration } from './registration'
 import { regulatorHome } from './regulatorHome'
 import { reportedWasteFamily } from './reportedWastes'
@@ -116,4 +118,6 @@ export const families: Family[] = [
   campaignFamily,
   reportedWasteFamily,
   investigationFamily,
+  recheckFamily,
+  problemFamily,
 ]

@@ -1,42 +1,83 @@
+import type { CampaignFacility } from '../../src/records/campaign'
+import type { ChecklistItem } from '../../src/records/checklist'
 import type { Call, Family } from '../api'
-import dayjs from 'dayjs'
-import { dateForm } from '../../src/records/dates'
-import { table } from '../world'
-import { enterprisesInReach } from './campaignRecords'
+import type { World } from '../world'
+import { refuse } from '../api'
+import { newId, table } from '../world'
+import { openRecord } from './campaign'
+import { facilityWith } from './campaignRecords'
 
-interface Item {
-  /** "1": a problem. */
-  problemFlag?: string
-  /** "1": rectified. */
+/** An item as it was answered, and what became of its problem. */
+export interface KeptItem extends ChecklistItem {
+  pkId: string
+  /** "1" rectified, "0" not yet; empty until somebody tells. */
   problemStatus?: string
-  /** Until when it is to be rectified. */
-  correctiveDate?: string
+  prove?: string
+  proveDate?: string
+  problemFileList?: { filePath: string }[]
 }
 
-/** The checklist of one facility. */
+/** The checklist of one facility, from its screening or from a recheck. */
 export interface Investigation {
+  pkId: string
   enterId: string
+  years: number
   /** The facility. */
   measureId: string
   /** "0" saved for later, "1" submitted. */
   dataStatus: string
-  detailList: Item[]
+  createId: string
+  /** The recheck to which it belongs. */
+  recordId?: string
+  detailList: KeptItem[]
 }
 
 export const investigations = table((): Investigation[] => [])
 
-/** So many days before its deadline, a problem becomes a warning. */
-const notice = 7
+/** Items find what was stored of them by their ids, and by their statements where they come without one. */
+export function keptItems(items: ChecklistItem[], known: KeptItem[] = []) {
+  return items.map((item) => {
+    const earlier = known.find(({ pkId, checkContents }) => item.pkId ? pkId === item.pkId : checkContents === item.checkContents)
+    return { ...earlier, ...item, pkId: earlier?.pkId ?? newId() }
+  })
+}
 
-function warnings(call: Call) {
-  const reach = enterprisesInReach(call)
-  const soon = dayjs().add(notice, 'day').format(dateForm)
-  return investigations(call.world)
-    .filter(({ enterId, dataStatus }) => dataStatus === '1' && reach.includes(enterId))
-    .flatMap(({ detailList }) => detailList)
-    .filter(({ problemFlag, problemStatus, correctiveDate = '' }) => problemFlag === '1' && problemStatus !== '1' && correctiveDate <= soon)
+/** The checklist of its screening. */
+export function screeningOf(world: World, { pkId }: CampaignFacility) {
+  return investigations(world).find(({ measureId, recordId }) => measureId === pkId && !recordId)
+}
+
+function info(call: Call) {
+  const { measureId } = call.body
+  const byId = investigations(call.world).find(({ pkId }) => pkId === measureId)
+  const found = facilityWith(call, byId?.measureId ?? measureId)
+  return (found && (byId ?? screeningOf(call.world, found.facility))) ?? { detailList: [] }
+}
+
+function save(call: Call) {
+  const { world, account, body } = call
+  const { record, facility } = facilityWith(call, body.measureId) ?? refuse('没有找到该设施')
+  openRecord(call, record.pkId)
+  let kept = screeningOf(world, facility)
+  if (!kept) {
+    kept = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, dataStatus: '', createId: account.id, detailList: [] }
+    investigations(world).push(kept)
+  }
+  Object.assign(kept, { dataStatus: body.dataStatus, detailList: keptItems(body.detailList, kept.detailList) })
+  facility.status = body.dataStatus
+  return kept
+}
+
+/** Ends the screening of an enterprise. */
+function submit(call: Call) {
+  const record = openRecord(call, call.body.pkId)
+  if (!record.technologyList.length || record.technologyList.some(({ status }) => status !== '1'))
+    refuse('请排查完全部设施再提交！')
+  record.status = '7'
 }
 
 export const investigationFamily: Family = (business) => {
-  business.post('/tuseDisposalInfo/getWarningCount', call => warnings(call).length)
+  business.post('/tuseDisposalInfo/getInvestigationInfo', info)
+  business.post('/tuseDisposalInfo/saveInvestigation', save)
+  business.post('/tuseDisposalInfo/updateBaseInfoStatus', submit)
 }

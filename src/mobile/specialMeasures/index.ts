@@ -9,4 +9,7 @@ export default screens({
   businessMeasureAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: null } },
   businessMeasureEditFirst: { page: () => import('./businessEstimateEditFirst.vue'), params: { businessInfo: null } },
   businessMeasureEdit: { page: () => import('./businessEstimateEdit.vue'), params: { businessInfo: null } },
+  businessEstimateList: { page: () => import('./businessDetaiList.vue'), params: { businessInfo: null, dwmc: null } },
+  businessEstimateDisposal: { page: () => import('./businessEstimateDisposal.vue'), params: { measureInfo: null, dwmc: '', info: null, data: null } },
+  businessEstimateDisposalView: { page: () => import('./businessEstimateDisposalView.vue'), params: { measureInfo: null, dwmc: '', data: null } },
 })

@@ -1,0 +1,31 @@
+import type { UploadedFile } from '../shell/upload'
+import type { FacilityType } from './campaign'
+import type { ChecklistItem } from './checklist'
+import { firstFailure } from './checks'
+import { today } from './dates'
+
+/** A problem that an inspector found, until it is mended. */
+export interface RectificationRecord extends ChecklistItem {
+  pkId: string
+  /** Who found it, and tells when it is mended. */
+  createId: string
+  facilityType: FacilityType
+  facilityName: string
+  /** "1" mended, "0" not yet; empty until somebody tells. */
+  problemStatus?: string
+  prove?: string
+  problemFileList?: UploadedFile[]
+  proveDate?: string
+}
+
+/** Why what is told of a problem can't be saved yet. */
+export function faultOfRectification({ problemStatus, prove, problemFileList, proveDate }: RectificationRecord) {
+  const isMended = problemStatus === '1'
+  return firstFailure([
+    [!problemStatus, '请选择是否完成整改！'],
+    [isMended && !prove, '请填写完成整改说明！'],
+    [isMended && !problemFileList?.length, '请上传相关证明材料！'],
+    [isMended && !proveDate, '请选择完成整改时间！'],
+    [!!proveDate && proveDate > today(), '完成整改时间不能大于当前时间！'],
+  ])
+}

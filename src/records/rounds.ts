@@ -1,0 +1,83 @@
+import type { FacilityType } from './campaign'
+import { levelsOf } from './areas'
+
+/** A facility as it stands in one check of its enterprise. */
+export interface RoundFacility {
+  /** The investigation behind it. */
+  pkId: string
+  facilityName: string
+  facilityType: FacilityType
+  /** Its method. */
+  technologyMitype: string
+  /** Its recheck: "0" saved for later, "1" submitted, empty if there is none. */
+  checkStatus?: string
+  /** Who made the investigation. */
+  createId: string
+  enterId: string
+  years: number
+  /** The facility itself. */
+  measureId: string
+  /** The enterprise's record. */
+  baseinfoId: string
+}
+
+/** One check of an enterprise: its screening, or a recheck after it. */
+export interface InvestigationRound {
+  /** The screening itself has none. */
+  pkId?: string
+  pcsj: string
+  /** Who rechecks. */
+  fhId?: string
+  /** "0" under way, "1" submitted; the screening has none. */
+  fhStatus?: string
+  /** Area code of the authority that checked. */
+  checkLevel?: string
+  checkerUnit: string
+  checkerName: string
+  czsz: RoundFacility[]
+  lysz: RoundFacility[]
+  xtsz: RoundFacility[]
+}
+
+const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
+
+/** Whether authorities of one area recheck what those of another one checked: each what lies below it, the national ones everything. */
+export function rechecks(own: string, checkLevel?: string) {
+  return levelOf(own) === 0 || levelOf(checkLevel ?? '') > levelOf(own)
+}
+
+/**
+ * The rounds from which a user may go on, each with his own answers or into a new recheck.
+ * While a recheck is under way, the screening starts no other.
+ */
+export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress }: { id: string, homeAddress: string }) {
+  const isOpen = rounds.some(({ fhStatus }) => fhStatus === '0')
+  const locked = isOpen && (rounds.filter(({ fhStatus }) => !fhStatus).at(-1) ?? rounds[0])
+  return rounds.filter((round) => {
+    const isFinal = round.checkLevel === '000000' && round.fhStatus === '1'
+    const isOwn = round.fhId === id && round.fhStatus !== '1'
+    return isOwn || (round !== locked && !isFinal && rechecks(homeAddress, round.checkLevel))
+  })
+}
+
+/** Somebody else's recheck must end first. */
+export function isBlocked(rounds: InvestigationRound[], { fhId }: InvestigationRound, id: string) {
+  return rounds.some(({ fhStatus }) => fhStatus === '0') && fhId !== id
+}
+
+/** How far the user himself is with a facility: "0" saved, "1" submitted. What others did is no progress of his. */
+export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => (createId === id && checkStatus) || ''
+
+const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
+
+/** The list of a round in which the facilities of a kind stand. */
+export const listFor = (round: InvestigationRound, facilityType: FacilityType) => round[listNames[facilityType]]
+
+/** The facilities of a round by their kinds, as they are shown. */
+export function kindsIn({ czsz, lysz, xtsz }: InvestigationRound) {
+  return [
+    { title: '处置', facilities: czsz },
+    { title: '利用', facilities: lysz },
+    { title: '协同处理', facilities: xtsz },
+  ].filter(({ facilities }) => facilities?.length)
+}

@@ -1,0 +1,95 @@
+import { Buffer } from 'node:buffer'
+import { campaignRecords } from '../../server/families/campaignRecords'
+import { investigations } from '../../server/families/investigations'
+import { expect, test } from '../app'
+import { answered, underScreening } from './facilities'
+
+const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
+
+test('an inspector answers a checklist over two days, and submits the enterprise when all its facilities are done', async ({ phone, server }) => {
+  const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])
+  const [furnace, still] = record.technologyList
+  answered(server, still, '1')
+  still.status = '1'
+  const stored = answered(server, furnace)
+  Object.assign(stored.detailList.find(({ secondId }) => secondId === 'wrkzhc01')!, { checkResults: '', fileList: [] })
+
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.open('businessEstimateList', params)
+  await app.tap('提交')
+  await app.answer('请排查完全部设施再提交！')
+  await app.screen.getByText('1:回转窑焚烧炉').click()
+
+  await app.screen.getByText('三、污染控制措施核查3/4').click()
+  await app.tap('确定')
+  await app.answer('请完善焚烧情况核查！')
+  await app.screen.getByText('1.焚烧设施配备完整的烟气净化功能').click()
+  const editor = app.screen.getByRole('dialog')
+  await editor.getByText('以上功能均不具备').click()
+  await editor.getByRole('radiogroup', { name: '是否为问题' }).getByText('是').click()
+  await editor.getByLabel('存在问题').fill('没有烟气净化装置')
+  await editor.getByLabel('整改措施').fill('停炉改造')
+  await editor.getByLabel('整改时限').click()
+  await app.screen.getByRole('dialog', { name: '整改时限' }).getByRole('button', { name: '确定' }).click()
+  await editor.getByRole('button', { name: '确定' }).first().click()
+  await app.answer('请上传相关证明材料！')
+  await editor.getByLabel('添加照片').setInputFiles(photo)
+  await expect(editor.getByRole('button', { name: '删除照片1' })).toBeVisible()
+
+  // The back key closes the editor; what was entered stays, but isn't done.
+  await app.page.goBack()
+  await expect(editor).toBeHidden()
+  server.reply('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })
+  await app.tap('暂存')
+  await app.answer('系统繁忙')
+  await app.tap('暂存')
+  await app.answer('保存成功!')
+  await app.tap('返回')
+  await expect(app.screen.getByText('排查中')).toBeVisible()
+
+  await app.screen.getByText('1:回转窑焚烧炉').click()
+  await expect(app.screen.getByText('三、污染控制措施核查4/4')).toBeVisible()
+  await app.tap('确定')
+  await app.answer('保存成功!')
+  await app.isAt('businessEstimateList')
+  await expect(app.screen.getByText('已排查')).toHaveCount(2)
+  await app.tap('提交')
+  await app.answer('提交成功!')
+  expect(campaignRecords(server.world('R37')).find(({ pkId }) => pkId === record.pkId)!.status).toBe('7')
+  expect(stored.detailList).toHaveLength(28)
+})
+
+test('answers that come late are neither lost nor taken for those of today', async ({ phone, server }) => {
+  const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
+  const stored = answered(server, record.technologyList[0])
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.open('businessEstimateList', params)
+  server.reply('/tuseDisposalInfo/getInvestigationInfo', { code: '500', message: '系统繁忙' })
+  await app.screen.getByText('1:水泥窑协同处置线').click()
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByText('一、设施核查0/4')).toBeVisible()
+  await app.screen.getByRole('radio', { name: '否' }).click()
+  await app.tap('暂存')
+  await app.answer('保存成功!')
+  await expect(app.screen.getByText('一、设施核查4/4')).toBeVisible()
+  expect(investigations(server.world('R37'))).toEqual([stored])
+  expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
+})
+
+test('a stored checklist is read item by item', async ({ phone, server }) => {
+  const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
+  const [facility] = record.technologyList
+  const { pkId, detailList } = answered(server, facility)
+  const told = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: '2026-12-31' }
+  Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', ...told })
+  const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' }
+  const app = await phone('inspector1', 'R37', 'specificationIndex')
+  await app.open('businessEstimateDisposalView', { measureInfo, dwmc: row.dwmc, data: row })
+  await expect(app.screen.getByText('否', { exact: true })).toHaveCount(2)
+  await expect(app.screen.getByText('是否开展危险废物鉴别是')).toBeVisible()
+  await app.screen.getByText(detailList[0].checkContents).click()
+  await expect(app.screen.getByRole('dialog')).toContainText('限期补办')
+  await app.screen.getByRole('dialog').getByText('关闭').click()
+  await app.screen.getByText('返回').click()
+  await app.isAt('specificationIndex')
+})

@@ -1,0 +1,32 @@
+import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign'
+import type { Server } from '../app'
+import { campaignRecords, screeningRow } from '../../server/families/campaignRecords'
+import { investigations } from '../../server/families/investigations'
+import { newId } from '../../server/world'
+import { checklistFor, detailListOf } from '../../src/records/checklist'
+
+/** The enterprise that the county's inspector screens, with a facility of each of these kinds and methods. */
+export function underScreening(server: Server, ...kinds: [type: FacilityType, method: string, name: string][]) {
+  const world = server.world('R37')
+  const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
+  const { pkId: baseinfoId, enterId, years } = record
+  record.technologyList = kinds.map(([facilityType, technologyMitype, facilityName]): CampaignFacility => ({
+    ...{ pkId: newId(), facilityName, facilityType, baseinfoId, enterId, years, status: '' },
+    techList: [{ technologyType: facilityType, technologyMitype, technologyOttype: '', technologyIntroduction: '', wasteList: [], imgList: [], wasteNum: 0 }],
+  }))
+  const row: ScreeningRow = screeningRow(world, record)
+  return { record, row, params: { businessInfo: { ...record, unitName: row.unitName }, dwmc: row } }
+}
+
+/** Answers every item of a facility with "yes" and a photo, as its inspector would have. */
+export function answered(server: Server, { pkId, enterId, years, facilityType, techList }: CampaignFacility, dataStatus = '0') {
+  const detailList = detailListOf(checklistFor(facilityType, techList[0].technologyMitype)).map(item => ({
+    ...item,
+    pkId: newId(),
+    fileList: [{ filePath: '/photo' }],
+    ...item.secondId !== 'wt01' && { checkResults: '1', correctFlag: true },
+  }))
+  const investigation = { pkId: newId(), enterId: enterId!, years: years!, measureId: pkId!, dataStatus, createId: 'U8013', detailList }
+  investigations(server.world('R37')).push(investigation)
+  return investigation
+}
