@@ -47,16 +47,21 @@ export interface SelfClearing {
   disposePerson: string
 }
 
-const arisen: [enterid: string, wastename: string, inboundnum: string, daysAgo: number][] = [
+type Arisen = [enterid: string, wastename: string, inboundnum: string, daysAgo: number]
+
+const arisen: Arisen[] = [
   ['E1001', '废活性炭', '0.15', 0],
   ['E1001', '废切削液', '0.6', 3],
   ['E1001', '废切削液', '0.42', 8],
   ['E1001', '废矿物油', '0.3', 16],
   ['E1002', '含铬废液', '0.55', 1],
   ['E1007', '含油污泥', '3.2', 0],
+  // More than a year, so that months can be compared.
+  ...Array.from({ length: 13 }, (_, month): Arisen => ['E1001', '废切削液', `0.${3 + month % 4}`, 38 + 30 * month]),
 ]
 
-const disposedOf = '12003'
+const firstId = 12001
+const isDisposedOf = (index: number) => index === 2 || index > 5
 
 /** With a manifest of its own. */
 export const clearedByManifest = '12004'
@@ -69,7 +74,7 @@ export const keptClearings = table(world => arisen.map(([enterid, wastename, inb
   return {
     ...wasteFields({ ...waste, years: String(time.year()) }),
     wasteId: idOfWaste(waste),
-    ...numbersOf(String(12001 + index), waste.wasteCode, time),
+    ...numbersOf(String(firstId + index), waste.wasteCode, time),
     enterid,
     enterName,
     intime: time.format(timeForm),
@@ -82,18 +87,20 @@ export const keptClearings = table(world => arisen.map(([enterid, wastename, inb
   }
 }))
 
-export const selfClearings = table((world): SelfClearing[] => [{
-  id: '12101',
-  enterid: 'E1001',
-  produceIds: [disposedOf],
-  outEndTime: world.seeded.subtract(8, 'day').add(2, 'hour').format(timeForm),
-  derectory: '废油离心再生装置',
-  disposalNo: 'R9',
-  dealWay: 'R9',
-  transportPerson: '罗运',
-  outPerson: '何仓',
-  disposePerson: '张三',
-}])
+export const selfClearings = table(world => arisen.flatMap(([enterid, , , daysAgo], index): SelfClearing[] => isDisposedOf(index)
+  ? [{
+      id: String(firstId + 100 + index),
+      enterid,
+      produceIds: [String(firstId + index)],
+      outEndTime: world.seeded.subtract(daysAgo, 'day').add(2, 'hour').format(timeForm),
+      derectory: '废油离心再生装置',
+      disposalNo: 'R9',
+      dealWay: 'R9',
+      transportPerson: '罗运',
+      outPerson: '何仓',
+      disposePerson: '张三',
+    }]
+  : []))
 
 /** How a record left its producer: "1" still there, "3" handed over, "4" received, "6" disposed of by himself. */
 function exitOf(world: World, taken?: Withdrawal) {
