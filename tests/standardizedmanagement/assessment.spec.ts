@@ -123,6 +123,25 @@ test('scores are checked on every page, stay when a save fails, and are not left
   await app.isAt('checkerInfo')
 })
 
+test('another enterprise takes the place of the first, whose people and scores go', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  await app.tap('选择')
+  await app.tap('返回')
+  await expect(app.screen.getByLabel('职务')).toHaveValue('环保主管')
+  await app.tap('选择')
+  await cardOf(app, '西岭彩虹').getByRole('button', { name: '选择' }).click()
+  await app.tap('保存')
+  await app.answer('请输入现场负责人')
+  for (const [label, text] of Object.entries({ 现场负责人: '许虹', 职务: '厂长', 联系电话: '13900010004' }))
+    await app.screen.getByLabel(label).fill(text)
+  await app.tap('下一步')
+  await expect(app.screen.getByLabel('得分').first()).toHaveValue('')
+  const [saved] = server.requests(`${superior}/save`)
+  expect(saved).toMatchObject({ pkId: 'KHE10022', selfId: 'ZPE10041', unitName: '西岭彩虹涂料有限公司', cityCode: '660100', leader: '' })
+  expect(saved).not.toHaveProperty('totalscore')
+})
+
 test('an inspector who was never saved leaves at once, another one after a question', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
