@@ -5,6 +5,7 @@ export default screens({
   specialMeasuresIndex: { page: () => import('./index.vue') },
   businessEstimateModel: { page: () => import('./businessEstimateModel.vue') },
   businessEstimateMeasures: { page: () => import('./businessEstimate.vue') },
+  businessMeasureView: { page: () => import('./businessEstimateView.vue'), params: { businessInfo: null }, held: true },
   businessMeasureFirst: { page: () => import('./businessEstimateFirst.vue'), params: { businessInfo: null } },
   businessMeasureAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: null } },
   businessMeasureEditFirst: { page: () => import('./businessEstimateEditFirst.vue'), params: { businessInfo: null } },

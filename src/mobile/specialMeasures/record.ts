@@ -1,9 +1,10 @@
 import type { CampaignRecord, ScreeningRow } from '../../records/campaign'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
+import { currentUser } from '../../shell/session'
 
 export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: ScreeningRow): CampaignRecord {
-  return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', enterType: '', status: '', technologyList: [], disposalList: [] }
+  return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', createId: currentUser().id, enterType: '', status: '', technologyList: [], disposalList: [] }
 }
 
 /** What the server has, and the place that was picked since. */

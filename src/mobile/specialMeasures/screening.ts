@@ -1,5 +1,5 @@
 import type { ScreeningRow } from '../../records/campaign'
-import { levelsOf } from '../../records/areas'
+import { rechecks } from '../../records/rounds'
 
 export const notScreened = '5'
 export const underWay = '6'
@@ -21,19 +21,11 @@ export function recheckMark({ status, zcId, wcId }: ScreeningRow) {
   return zcId > 0 ? '复核中' : wcId > 0 ? '已复核' : undefined
 }
 
-const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
-
-/** Whoever stands above the one who screened may check again; the national level everything. */
-function mayRecheck({ status, createLevel }: ScreeningRow, homeAddress: string) {
-  const own = levelOf(homeAddress)
-  return status === screened && (!own || (!!createLevel && levelOf(createLevel) > own))
-}
-
 export type Action = '复核' | '填报' | '查看' | '编辑'
 
 export function actionsOf(row: ScreeningRow, { id, homeAddress }: { id: string, homeAddress: string }): Action[] {
   const actions: [Action, boolean][] = [
-    ['复核', mayRecheck(row, homeAddress)],
+    ['复核', row.status === screened && rechecks(homeAddress, row.createLevel)],
     ['填报', row.status === notScreened],
     ['查看', row.status !== notScreened],
     ['编辑', row.status === underWay && row.createId === id],

@@ -1,0 +1,93 @@
+import { campaignRecords } from '../../server/families/campaignRecords'
+import { reportedWastes } from '../../server/families/reportedWastes'
+import { newFacility, newProcess } from '../../src/mobile/specialMeasures/facility'
+import { actionsOf, recheckMark } from '../../src/mobile/specialMeasures/screening'
+import { expect, test } from '../app'
+
+test('a record that is under way goes on: its place, its wastes, and what is deleted', async ({ phone, server }) => {
+  const world = server.world('R37')
+  const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
+  const oil = reportedWastes(world).find(({ enterId }) => enterId === 'E1003')!
+  const linked = { wasteName: oil.wasteName, wasteCode: oil.wasteCode, number: oil.number, wasteId: oil.pkId, disposalType: 'R9' }
+  const process = { ...newProcess('1'), technologyMitype: 'R9', wasteNum: 1, imgList: [{ pkId: '1', filePath: '/1' }] }
+  Object.assign(record, {
+    enterType: '1',
+    technologyList: ['废油过滤机', '旧蒸馏釜'].map((facilityName, index) => ({
+      ...newFacility('1'),
+      pkId: `F${index}`,
+      facilityName,
+      techList: [{ ...process, pkId: `P${index}`, wasteList: [linked, { ...linked, wasteId: 'gone' }] }],
+    })),
+  })
+
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  await app.tap('编辑')
+  await expect(app.screen.getByLabel('经度')).toHaveValue('116.405')
+  await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
+  await app.tap('确认继续')
+  await app.isAt('businessMeasureEdit')
+  await expect(app.screen.getByRole('radio', { name: '否' })).toHaveCount(0)
+
+  const card = app.screen.locator('.card').filter({ hasText: '旧蒸馏釜' })
+  server.reply('/tuseDisposalInfo/delMeasure', { code: '500', message: '系统繁忙' })
+  for (const answer of ['系统繁忙', '删除成功！']) {
+    await card.getByRole('button', { name: '删除' }).click()
+    await app.answer('确定删除该设施？', '确认')
+    await app.answer(answer)
+  }
+  await expect(card).toHaveCount(0)
+
+  await app.tap('编辑')
+  const form = app.page.getByRole('dialog', { name: '填报信息' })
+  await form.getByLabel('关联的废物').click()
+  const picker = app.page.getByRole('dialog', { name: '关联废物选择' })
+  await expect(picker.getByRole('checkbox', { name: '废机油' })).toBeChecked()
+  await picker.getByRole('button', { name: '选择完毕' }).click()
+  await expect(form.getByLabel('关联的废物')).toHaveValue('已关联1个废物')
+  await form.getByRole('button', { name: '确认' }).click()
+  await app.tap('下一步')
+  await expect(app.page.getByText('信息保存成功！')).toBeVisible()
+  expect(record).toMatchObject({ enterLat: 39.9, enterLgn: 116.42, technologyList: [{ pkId: 'F0', techList: [{ pkId: 'P0', wasteList: [{ wasteId: oil.pkId }] }] }] })
+  expect(record.technologyList).toHaveLength(1)
+})
+
+test('an enterprise outside the campaign is done with a reason, which everybody reads', async ({ phone }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  await app.tap('填报')
+  await app.tap('确认继续')
+  await app.screen.getByRole('radio', { name: '否' }).click()
+  await app.answer('是否需排查提交后不可修改，请谨慎选择！')
+  await app.tap('提交')
+  await app.answer('请输入无需排查理由！')
+  await app.screen.getByLabel('该企业不需排查的理由为').fill('设施已于去年拆除')
+  await app.tap('提交')
+  await app.answer('保存成功!')
+  await app.isAt('businessEstimateMeasures')
+
+  const city = await phone('inspector2', 'R37', 'businessEstimateMeasures')
+  const card = city.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
+  await expect(card).toContainText('叶湖已排查')
+  await card.getByRole('button', { name: '查看' }).click()
+  await expect(city.screen.getByLabel('经度')).toHaveValue('116.4125')
+  await city.screen.getByRole('tab', { name: '排查记录' }).click()
+  await expect(city.screen.getByText('设施已于去年拆除')).toBeVisible()
+})
+
+test('each state of a screening offers its actions to those who may take them', () => {
+  const offered = (status: string, createLevel: string, homeAddress: string) =>
+    actionsOf({ status, createLevel, createId: 'U1' } as any, { id: homeAddress === '660101' ? 'U1' : 'U2', homeAddress }).join()
+  expect([
+    offered('5', '', '660101'),
+    offered('6', '660101', '660101'),
+    offered('6', '660101', '660100'),
+    offered('7', '660101', '660101'),
+    offered('7', '660101', '660100'),
+    offered('7', '660100', '660100'),
+    offered('7', '660100', '660000'),
+    offered('7', '', '660000'),
+    offered('7', '', '000000'),
+  ]).toEqual(['填报', '查看,编辑', '查看', '查看', '复核,查看', '查看', '复核,查看', '查看', '复核,查看'])
+
+  const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckMark({ status: '7', zcId, wcId } as any))
+  expect(marks).toEqual(['复核中', '已复核', undefined])
+})
