@@ -9,6 +9,7 @@ import { campaignFamily } from './campaign'
 import { carriers } from './carriers'
 import { codes } from './codes'
 import { crewFamily } from './crews'
+import { declarationLines } from './declarationLines'
 import { declarationFamily } from './declarations'
 import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
@@ -29,6 +30,7 @@ import { nationalLabels } from './nationalLabels'
 import { nationalRegister } from './nationalRegister'
 import { operatorMonthFamily } from './operatorMonths'
 import { operatorReportFamily } from './operatorReports'
+import { operatorTables } from './operatorTables'
 import { ownClearingFamily } from './ownClearings'
 import { permitAuditFamily } from './permitAudits'
 import { permitFamily } from './permits'
@@ -75,6 +77,8 @@ export const families: Family[] = [
   planVersions,
   intakeReportFamily,
   operatorMonthFamily,
+  operatorTables,
+  declarationLines,
   wasteFamily,
   facilities,
   ledgerFamily,

@@ -1,4 +1,5 @@
 import type { World } from '../world'
+import type { PlanWaste } from './plans'
 import { add, plain, round, subtract } from '../../src/records/quantities'
 import { enterpriseOf } from '../people'
 import { barrels } from '../rows'
@@ -42,4 +43,15 @@ export function wasteYears(world: World, enterid: string, parts = 1) {
         }))),
     }
   })
+}
+
+/** What others plan to send to an operator in a year, each waste once. */
+export function receivedWastes(world: World, enterid: string) {
+  const numbers = plans(world).filter(plan => plan.manageEnterId === enterid && plan.enterId !== enterid).map(({ planNo }) => planNo)
+  const groups = new Map<string, PlanWaste & { quantity: number }>()
+  for (const row of plannedWastes(world).filter(({ planNo }) => numbers.includes(planNo))) {
+    const key = [row.wasteName, row.wasteCode, row.unit].join()
+    groups.set(key, { ...row, quantity: add(groups.get(key)?.quantity, row.outNum) })
+  }
+  return [...groups.values()]
 }

@@ -98,3 +98,12 @@ test('the hub counts last year\'s reports as the lists hold them; only the natio
   await expect(province.screen).toContainText('甲城食品包装有限公司')
   expect(server.requests('/tBasIndustryAreportBase/audioList/1/5').at(-1)).toMatchObject({ status: '3', areaCode: '660000', userLevel: '1' })
 })
+
+test('a county that the province administers itself takes up what the province has refused', async ({ phone, server }) => {
+  const app = await phone('direct', 'belmar', 'tBasYearCerReport')
+  await cardOf(app, '省级不通过').getByRole('button', { name: '审核' }).click()
+  await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
+  await app.tap('保存')
+  await expect(cardOf(app, '北屿工业')).toContainText('省直管县通过')
+  expect(server.requests('/tBasCerNewbasereportAudit/save')).toMatchObject([{ auditStatus: 9 }])
+})

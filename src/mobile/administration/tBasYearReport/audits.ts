@@ -1,4 +1,3 @@
-import type { Ladder } from '../../../records/reportAudits'
 import { isAuditedBy, officeOf, statusAfter } from '../../../records/reportAudits'
 import { $webhttp } from '../../../shell/http'
 import { currentUser } from '../../../shell/session'
@@ -23,8 +22,8 @@ export function auditsOperator({ status }: Reported) {
 export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && report.applyFlag === '1' && auditsOperator(report)
 
 /** Records what was decided on an operator's report, and gives the status that it has now. */
-export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, { ladder = 'operators' as Ladder, isDirect = false } = {}) {
-  const auditStatus = statusAfter(ladder, status, decided.auditResult, isDirect)
+export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, isDirect: boolean) {
+  const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decided.auditResult, isDirect)
   await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })
   return String(auditStatus)
 }

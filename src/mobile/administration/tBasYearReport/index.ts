@@ -28,5 +28,5 @@ export default screens({
   tBasYearCerBaseApply: { page: () => import('./tBasYearCerBaseApply.vue'), params: operatorReport },
   tBasYearCerBaseTwoReport: { page: () => import('./tBasYearCerBaseTwoReport.vue'), params: { Areport: null } },
   tBasYearCerBaseThreeReport: { page: () => import('./tBasYearCerBaseThreeReport.vue'), params: { Breport: null } },
-  checkBLBussReport: { page: () => import('./checkBLBussReport.vue'), params: { query: null } },
+  checkBLBussReport: { page: () => import('./checkBussReport.vue'), params: { query: null, screen: 'checkBLBussReport', list: 'tBasYearCerReport' } },
 })

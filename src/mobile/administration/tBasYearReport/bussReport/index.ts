@@ -12,5 +12,5 @@ export default screens({
   yearReportDetail: { page: () => import('./yearReportDetail.vue'), params: { waste: null, type: null } },
   bussReportFirst: { page: () => import('./bussReportFirst.vue'), params: { waste: null, query: null } },
   bussReportSecond: { page: () => import('./bussReportSecond.vue'), params: { waste: null, query: null } },
-  checkBussReport: { page: () => import('./checkBussReport.vue'), params: { query: null } },
+  checkBussReport: { page: () => import('../checkBussReport.vue'), params: { query: null, screen: 'checkBussReport', list: 'yearReportManage' } },
 })
