@@ -5,3 +5,10 @@ export const changeStrValue = (value?: string | number | null) => value || value
 export function keepTwoNum(value?: string | number | null) {
   return !value || value === '0' ? value : Number(value).toFixed(2)
 }
+
+const signs: Record<string, string> = { nbsp: ' ', lt: '<', gt: '>', amp: '&', quot: '"', ldquo: '“', rdquo: '”' }
+
+/** The words of a formatted text. */
+export function plainText(formatted?: string | null) {
+  return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(\w+);/g, (entity, name) => signs[name] ?? entity).trim()
+}

@@ -1,4 +1,5 @@
-import { assessments } from '../../server/families/assessments'
+import type { Assessment } from '../../server/families/assessmentSeed'
+import { assessments } from '../../server/families/assessmentSeed'
 import { filterOfArea } from '../../src/mobile/specification/listFilter'
 import { expect, test } from '../app'
 
@@ -39,12 +40,9 @@ test('the home is reached from a role too, and leads back there', async ({ phone
 
 test('the statistics count the enterprises assessed in each area below', async ({ phone, server }) => {
   const years = String(new Date().getFullYear())
-  assessments(server.world('R37')).push(
-    { enterid: 'E1001', years, dataStatus: '1' },
-    { enterid: 'E1001', years, dataStatus: '1' },
-    { enterid: 'E1007', years, dataStatus: '1' },
-    { enterid: 'E1002', years, dataStatus: '0' },
-  )
+  const rows = assessments(server.world('R37'))
+  const assessed = (enterid: string, dataStatus = '1') => ({ ...rows[0], enterid, years, dataStatus }) as Assessment
+  rows.splice(0, rows.length, assessed('E1001'), assessed('E1001'), assessed('E1007'), assessed('E1002', '0'))
   const app = await phone('inspector1', 'R37', 'specificationIndex')
   await expect(app.screen.getByText('青岚省2')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '甲城市 1' })).toBeVisible()

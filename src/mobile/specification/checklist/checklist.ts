@@ -1,0 +1,105 @@
+import type { UploadedFile } from '../../../shell/upload'
+
+/** An item as it is published. `detail`, `point` and `method` are formatted texts. */
+export interface CheckItem {
+  stypeId: string
+  /** Begins with the item's number; of a bonus it is the title. */
+  content: string
+  detail: string
+  point: string
+  method: string
+  /** The full score; an item without one isn't scored. */
+  score: number | string | null
+  /** "0" national, "1" added by the province. */
+  classType: string
+  num: number | string
+  /** "false": the item doesn't apply. */
+  suitFlag: string
+  addPoints: string
+  subPoints: string
+  /** The label of its class. */
+  typeCode: string
+}
+
+export interface CheckClass<Item = CheckItem> {
+  label: string
+  /** "0" national. */
+  classType: string
+  source: string
+  secondList: { thirdList: Item[] }[]
+}
+
+/** A problem that cost the item points. */
+export interface Question {
+  problemDetail: string
+  measure: string
+  img: UploadedFile[]
+  itemId: string
+  itemSort: number
+  /** "yyyy-MM-dd" */
+  rectifyDate: string
+  pkId?: string
+}
+
+export interface ScoredItem extends CheckItem {
+  scoreActual?: number
+  questionList: Question[]
+  /** Of its stored entry. */
+  pkId?: string
+}
+
+export interface BonusItem extends CheckItem {
+  selfScore: number
+  denyReason: string
+  pkId?: string
+}
+
+/** One assessment as it is filled in. */
+export interface Checklist {
+  classes: CheckClass<ScoredItem>[]
+  addInfo: BonusItem[]
+  definedInfo?: CheckClass
+  explainInfo?: CheckClass
+  /** "1": there is a reason to fail the enterprise, whatever its scores. */
+  denyValue: '0' | '1'
+  denyReason: string
+  /** Of the stored entry of the veto. */
+  denyId?: string
+}
+
+/** What the enterprise is: `qylx` "1" a key producer, "2" an operator, "3" another producer; "1" it has the facility, "0" not. */
+export interface EnterpriseKind {
+  qylx?: string | null
+  utilizeHave?: string | null
+  disposalHave?: string | null
+}
+
+export const kindNames: Record<string, string> = { 1: '重点产废企业', 2: '经营企业', 3: '其他产废企业' }
+
+/** For whom the checklist is published. */
+export const roleOf = ({ qylx }: EnterpriseKind) => qylx === '1' || qylx === '3' ? 'gfhkhqy-1' : 'gfhkhqy-2'
+
+export const facilityClasses = { '十一、利用设施环境管理': 'utilizeHave', '十二、处置设施环境管理': 'disposalHave' } as const
+
+export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({ secondList }) => secondList.flatMap(({ thirdList }) => thirdList))
+
+/** A published checklist, with every item at its full score. What an enterprise has no facility for is left out. */
+export function sortChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
+  const isBonus = ({ label }: CheckClass) => label.includes('加分项')
+  const isMissing = ({ label }: CheckClass) => kind[facilityClasses[label as keyof typeof facilityClasses]] === '0'
+  const classNamed = (name: string) => published.find(({ label }) => label === name)
+  const classes = published.slice(0, -2).filter(one => !isBonus(one) && !isMissing(one)).map(one => ({
+    ...one,
+    secondList: one.secondList.map(({ thirdList }) => ({ thirdList: thirdList.map(atFullScore) })),
+  }))
+  return {
+    classes,
+    addInfo: itemsIn(published.filter(isBonus)).map(item => ({ ...item, selfScore: 0, denyReason: '' })),
+    definedInfo: classNamed('否决项'),
+    explainInfo: classNamed('说明'),
+    denyValue: '0',
+    denyReason: '',
+  }
+}
+
+const atFullScore = (item: CheckItem): ScoredItem => ({ ...item, scoreActual: Number(item.score) || undefined, questionList: [] })

@@ -1,0 +1,147 @@
+import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
+import type { Grade } from './scoring'
+import dayjs from 'dayjs'
+import { dateForm } from '../../../records/dates'
+import { itemsIn } from './checklist'
+import { gradeOf, settleQuestions, totalsOf } from './scoring'
+
+/** One item of a stored assessment. */
+export interface StandizedDetail {
+  pkId?: string
+  selfScore?: number | string | null
+  itemCode: string
+  itemText: string
+  standardScore: number | string | null
+  itemDetail: string
+  itemPoints: string
+  itemMethod: string
+  addPoints: string
+  subtractPoints: string
+  itemSort: number | string
+  suitFlag?: string
+  questionList?: Question[] | null
+  /** Why there is a bonus or a veto. */
+  denyReason?: string | null
+  denyFlag?: string | null
+}
+
+/** One assessment of an enterprise. */
+export interface StandizedRecord {
+  pkId?: string
+  enterId: string
+  /** "1" by the enterprise itself, "2" by an authority. */
+  assessmentType: string
+  /** Area code of the assessor. */
+  assessmentLevel: string
+  evaluationResult: Grade
+  totalscore: number | string
+  proscore: number | string
+  bz: string
+  years: number | string
+  /** "0" a draft, "1" submitted, "2" asked back, "3" given back, "4" not given back. */
+  dataStatus: string
+  detailList: StandizedDetail[]
+}
+
+const vetoText = '否决项'
+
+export const vetoIn = (entries: StandizedDetail[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
+
+function entryOf(item: CheckItem & { pkId?: string }, given: Partial<StandizedDetail>): StandizedDetail {
+  return {
+    ...item.pkId && { pkId: item.pkId },
+    itemCode: item.stypeId,
+    itemText: item.content,
+    standardScore: item.score,
+    itemDetail: item.detail,
+    itemPoints: item.point,
+    itemMethod: item.method,
+    addPoints: item.addPoints,
+    subtractPoints: item.subPoints,
+    itemSort: item.num,
+    ...given,
+  }
+}
+
+/** A submission finds its stored entries by their codes; only those of bonuses go by their ids. */
+function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, denyId }: Checklist, isSubmitted: boolean) {
+  const idOf = (pkId?: string) => isSubmitted ? undefined : pkId
+  return [
+    ...itemsIn(classes).map(({ pkId, ...item }) => entryOf({ ...item, pkId: idOf(pkId) }, {
+      selfScore: item.scoreActual,
+      suitFlag: item.suitFlag,
+      questionList: item.questionList.length ? item.questionList : null,
+    })),
+    ...addInfo.map(item => entryOf(item, { selfScore: item.selfScore, denyReason: item.denyReason })),
+    ...itemsIn(definedInfo ? [definedInfo] : []).map(item => entryOf({ ...item, pkId: idOf(denyId) }, { selfScore: '0', standardScore: '0', denyReason, denyFlag: denyValue })),
+  ]
+}
+
+/** What a save sends. A veto takes all points away but the local ones. */
+export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
+  const { scoreSum, proSum } = totalsOf(checklist)
+  const isVetoed = checklist.denyValue === '1'
+  return {
+    ...given,
+    evaluationResult: isVetoed ? '不达标' : gradeOf(kind, scoreSum),
+    totalscore: isVetoed ? '0' : scoreSum,
+    proscore: proSum,
+    detailList: detailListOf(checklist, given.dataStatus === '1'),
+  }
+}
+
+/** Why an assessment can't be saved, and the problem of which something is missing. */
+export function faultOf({ classes, denyValue, denyReason }: Checklist): { text: string, question?: Question } | undefined {
+  if (denyValue === '1' && !denyReason.trim())
+    return { text: '请填写否决理由！' }
+  const questions = itemsIn(classes).flatMap(({ questionList }) => questionList)
+  const checks: [isMissing: (question: Question) => boolean, text: string][] = [
+    [({ problemDetail }) => !problemDetail?.trim(), '排查问题不能为空！'],
+    [({ measure }) => !measure?.trim(), '整改措施不能为空！'],
+    [({ rectifyDate }) => !rectifyDate, '整改时间不能为空！'],
+    [({ img }) => !img?.length, '请上传问题图片！'],
+  ]
+  for (const [isMissing, text] of checks) {
+    const question = questions.find(isMissing)
+    if (question)
+      return { text, question }
+  }
+}
+
+/** A deadline as the server may give it: in milliseconds, or as a date with or without "T" and a time. Other texts stay. */
+export function deadlineOf(date?: string | number | null) {
+  const text = String(date ?? '')
+  const time = /^\d{12,}$/.test(text) ? Number(text) : /^\d{4}-\d{1,2}-\d{1,2}(?:T.*)?$/.test(text) && text
+  return time && dayjs(time).isValid() ? dayjs(time).format(dateForm) : text
+}
+
+const isGiven = (score: unknown) => (score ?? '') !== ''
+
+/** Puts a stored assessment back into its checklist. What the checklist doesn't have is left behind. */
+export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
+  const entryFor = ({ stypeId }: CheckItem) => entries.filter(({ itemCode }) => itemCode === stypeId).at(-1)
+  for (const item of itemsIn(checklist.classes)) {
+    const entry = entryFor(item)
+    if (!entry)
+      continue
+    item.pkId = entry.pkId
+    item.suitFlag = entry.suitFlag ?? item.suitFlag
+    if (isGiven(entry.selfScore))
+      item.scoreActual = Number(entry.selfScore)
+    item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: deadlineOf(question.rectifyDate) }))
+    settleQuestions(item)
+  }
+  for (const bonus of checklist.addInfo) {
+    const entry = entryFor(bonus)
+    if (entry)
+      Object.assign(bonus, { pkId: entry.pkId, selfScore: Number(entry.selfScore ?? 0), denyReason: entry.denyReason ?? '' })
+  }
+  const veto = vetoIn(entries)
+  if (veto)
+    Object.assign(checklist, { denyId: veto.pkId, denyValue: veto.denyFlag === '1' ? '1' : '0', denyReason: veto.denyReason ?? '' })
+}
+
+/** What `getClassfication` answers. */
+export interface PublishedChecklist {
+  result?: CheckClass[] | null
+}

@@ -1,0 +1,85 @@
+import type { BonusItem, Checklist, EnterpriseKind, Question, ScoredItem } from './checklist'
+import { add, subtract } from '../../../records/quantities'
+import { itemsIn } from './checklist'
+import { stepOf } from './itemTexts'
+
+export type Grade = '达标' | '基本达标' | '不达标'
+
+const fullScore = ({ score }: ScoredItem) => Number(score) || 0
+
+export const isLowered = (item: ScoredItem) => Number(item.scoreActual ?? fullScore(item)) < fullScore(item)
+
+export const isOut = ({ suitFlag }: Pick<ScoredItem, 'suitFlag'>) => suitFlag === 'false'
+
+const emptyQuestion = (itemId: string, itemSort: number): Question => ({ problemDetail: '', measure: '', img: [], itemId, itemSort, rectifyDate: '' })
+
+/** Lost points have a problem; an item at its full score has none. */
+export function settleQuestions(item: ScoredItem) {
+  if (!isLowered(item))
+    item.questionList = []
+  else if (!item.questionList.length)
+    item.questionList.push(emptyQuestion(item.stypeId, 1))
+}
+
+export function addQuestion({ questionList }: ScoredItem) {
+  questionList.push(emptyQuestion(questionList[0].itemId, questionList.length + 1))
+}
+
+function giveScore(item: ScoredItem, score: number) {
+  item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
+  settleQuestions(item)
+}
+
+export const addScore = (item: ScoredItem) => giveScore(item, add(item.scoreActual, stepOf(item)))
+
+export const minusScore = (item: ScoredItem) => giveScore(item, subtract(item.scoreActual, stepOf(item)))
+
+/** What doesn't apply costs no points, nor does it once it applies again. */
+export function toggleSuit(item: ScoredItem) {
+  item.suitFlag = isOut(item) ? 'true' : 'false'
+  if (isOut(item))
+    giveScore(item, fullScore(item))
+}
+
+/** Full marks for everything. */
+export function batchScore({ classes }: Checklist) {
+  for (const item of itemsIn(classes).filter(fullScore))
+    giveScore(item, fullScore(item))
+}
+
+const national = '0'
+const local = '1'
+
+const ofType = <Item extends { classType: string }>(items: Item[], type: string) => items.filter(({ classType }) => classType === type)
+
+const bonusOf = (addInfo: BonusItem[], type: string) => add(...ofType(addInfo, type).map(({ selfScore }) => selfScore))
+
+export function totalsOf({ classes, addInfo }: Pick<Checklist, 'classes' | 'addInfo'>) {
+  const sum = (type: string) => add(...ofType(itemsIn(classes), type).map(({ scoreActual }) => scoreActual), bonusOf(addInfo, type))
+  return { scoreSum: sum(national), proSum: sum(local) }
+}
+
+/** What the nation's items are worth together. */
+export const fullTotalOf = ({ classes }: Pick<Checklist, 'classes'>) => add(...ofType(itemsIn(classes), national).map(fullScore))
+
+/** What the national total is made of. */
+export function summaryOf(checklist: Pick<Checklist, 'classes' | 'addInfo'>, finalSorce = totalsOf(checklist).scoreSum) {
+  const left = itemsIn(checklist.classes).filter(isOut)
+  const addSorce = bonusOf(checklist.addInfo, national)
+  return { finalSorce, addSorce, choseNum: left.length, baseSorce: subtract(finalSorce, addSorce, ...left.map(fullScore)) }
+}
+
+/** From which totals an enterprise meets the standard, and nearly: the more of it applies, the more it needs. */
+function bounds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
+  const facilities = `${utilizeHave}${disposalHave}`
+  if (qylx === '2' || facilities === '11')
+    return [56, 42]
+  return ['10', '01'].includes(facilities) ? [48, 36] : [40, 30]
+}
+
+export function gradeOf(kind: EnterpriseKind, total: number): Grade {
+  const [good, fair] = bounds(kind)
+  if (total >= good)
+    return '达标'
+  return total >= fair ? '基本达标' : '不达标'
+}
