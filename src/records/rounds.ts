@@ -1,4 +1,5 @@
 import type { FacilityType } from './campaign'
+import type { ChecklistItem } from './checklist'
 import { levelsOf } from './areas'
 
 /** A facility as it stands in one check of its enterprise. */
@@ -80,4 +81,21 @@ export function kindsIn({ czsz, lysz, xtsz }: InvestigationRound) {
     { title: '利用', facilities: lysz },
     { title: '协同处理', facilities: xtsz },
   ].filter(({ facilities }) => facilities?.length)
+}
+
+export interface SavedRecheck {
+  pkId: string
+  detailList: ChecklistItem[]
+  /** The round to which it belongs. */
+  checkId?: string
+  recordId?: string
+  checkStatus: string
+  createId: string
+}
+
+/** A saved recheck stands in the round from which it was begun, and makes it the rechecker's own. */
+export function takeRecheck(round: InvestigationRound, { facilityType, measureId }: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
+  const facility = listFor(round, facilityType).find(one => one.measureId === measureId)
+  Object.assign(facility ?? {}, { pkId, checkStatus, createId })
+  Object.assign(round, { pkId: checkId ?? recordId, fhId: createId })
 }

@@ -1,10 +1,7 @@
-import { Buffer } from 'node:buffer'
 import { campaignRecords } from '../../server/families/campaignRecords'
 import { investigations } from '../../server/families/investigations'
 import { expect, test } from '../app'
-import { answered, underScreening } from './facilities'
-
-const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
+import { answered, photo, underScreening } from './facilities'
 
 test('an inspector answers a checklist over two days, and submits the enterprise when all its facilities are done', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])

@@ -1,9 +1,12 @@
 import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign'
 import type { Server } from '../app'
+import { Buffer } from 'node:buffer'
 import { campaignRecords, screeningRow } from '../../server/families/campaignRecords'
 import { investigations } from '../../server/families/investigations'
 import { newId } from '../../server/world'
 import { checklistFor, detailListOf } from '../../src/records/checklist'
+
+export const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
 
 /** The enterprise that the county's inspector screens, with a facility of each of these kinds and methods. */
 export function underScreening(server: Server, ...kinds: [type: FacilityType, method: string, name: string][]) {

@@ -1,0 +1,12 @@
+import { screens } from '../../../shell/router'
+
+/** What the campaign found wrong, until it is mended. */
+export default screens({
+  businessProblemModel: { page: () => import('./businessProblemModel.vue') },
+  businessProblemEstimate: { page: () => import('./businessProblemEstimate.vue') },
+  businessProblemInfo: { page: () => import('./businessProblemInfo.vue'), params: { data: null } },
+  businessProblemDetail: { page: () => import('./businessProblemDetail.vue'), params: { data: null, info: null } },
+  businessProblemView: { page: () => import('./businessProblemView.vue'), params: { data: null, info: null } },
+  businessWarningModel: { page: () => import('./businessWarningModel.vue') },
+  businessWarningEstimate: { page: () => import('./businessWarningEstimate.vue') },
+})

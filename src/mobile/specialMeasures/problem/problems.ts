@@ -1,0 +1,29 @@
+import type { RectificationRecord } from '../../../records/rectification'
+
+/** A screening or a recheck that found problems. */
+export interface ProblemInvestigationRow {
+  pkId: string
+  dwmc: string
+  szsf: string
+  szcs: string
+  szqx: string
+  /** "1" a screening, "2" a recheck. */
+  type: string
+  pcsj: string
+  wtsl: number
+  /** How many of them are mended. */
+  wcsl: number
+  createId?: string
+}
+
+/** A problem that must be mended soon, or should be already. */
+export interface WarningRow extends Pick<ProblemInvestigationRow, 'pkId' | 'dwmc' | 'szsf' | 'szcs' | 'szqx' | 'createId'>,
+  Pick<RectificationRecord, 'dataFrom' | 'checkContents' | 'problem' | 'correctiveAction' | 'correctiveDate'> {
+  createDate: string
+  /** The recheck that found it, if not the screening. */
+  checkId?: string
+  pgr: string
+  zhry: string
+  pgbm: string
+  phone: string
+}

@@ -1,0 +1,7 @@
+import { screens } from '../../../shell/router'
+
+/** Higher authorities check again what was screened, and see how far their area is. */
+export default screens({
+  businessRecheckList: { page: () => import('./businessRecheckList.vue'), params: { businessInfo: null, dwmc: null } },
+  businessCheckDisposal: { page: () => import('./businessCheckDisposal.vue'), params: { measureInfo: null, dwmc: '', info: null, data: null } },
+})

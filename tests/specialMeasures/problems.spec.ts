@@ -1,0 +1,59 @@
+import dayjs from 'dayjs'
+import { completionMark, deadlineMark, deadlineTexts } from '../../src/records/deadlines'
+import { expect, test } from '../app'
+import { answered, photo, underScreening } from './facilities'
+
+const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+
+test('a problem is a warning until its inspector has told with photos that it is mended', async ({ phone, server }) => {
+  const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
+  const { detailList } = answered(server, record.technologyList[0], '1')
+  Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '限期补办', correctiveDate: day(2) })
+
+  const province = await phone('inspector1', 'R37', 'specialMeasuresIndex')
+  await province.tap(/超期预警\s*1/)
+  await province.tap('确定')
+  await expect(province.screen.getByText('还剩2天超期')).toBeVisible()
+  await province.screen.getByText(record.unitName ?? '东湖顺达汽车维修有限公司').click()
+  await province.screen.getByText('问题1').click()
+  await province.isAt('businessProblemView')
+
+  const app = await phone('inspector3', 'R37', 'businessProblemModel')
+  await app.tap('确定')
+  await expect(app.screen.getByText('该查询条件下问题数为0')).toBeVisible()
+  await app.tap('返回')
+  await app.screen.getByRole('radiogroup', { name: '是否超期' }).getByText('全部').click()
+  await app.tap('确定')
+  await app.tap('处理')
+  await app.tap('确定')
+  await app.answer('尚有问题未填写是否完成整改，请完成后再提交。')
+  await app.screen.getByText('问题1').click()
+  await app.tap('确定')
+  await app.answer('请选择是否完成整改！')
+  await app.screen.getByRole('radiogroup', { name: '是否完成整改' }).getByText('是').click()
+  await app.screen.getByLabel('完成整改说明').fill('已取得批复')
+  await app.tap('确定')
+  await app.answer('请上传相关证明材料！')
+  await app.screen.getByLabel('添加照片').setInputFiles(photo)
+  await app.screen.getByLabel('完成整改时间').click()
+  await app.screen.getByRole('dialog').getByText('确定').click()
+  server.reply('/tuseDisposalInfo/saveTUsedisposalInvestigationDetail', { code: '500', message: '系统繁忙' })
+  await app.tap('确定')
+  await app.answer('系统繁忙')
+  await app.tap('确定')
+  await app.answer('保存成功!')
+  await expect(app.screen.getByText('已完成整改')).toBeVisible()
+  await expect(app.screen.getByText('未超期')).toBeVisible()
+
+  await province.open('specialMeasuresIndex')
+  await expect(province.screen.getByText('即将超期预警')).toBeVisible()
+  await expect(province.screen.getByRole('button', { name: /超期预警\s*1/ })).toHaveCount(0)
+})
+
+test('a deadline counts whole days, in the words of its list', () => {
+  const { problems, warnings } = deadlineTexts
+  const marks = ['2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
+    .map(now => [problems, warnings].map(texts => deadlineMark('2024-05-10', texts, Date.parse(now))?.text))
+  expect(marks).toEqual([['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
+  expect(['2024-05-10', '2024-05-13', ''].map(done => completionMark('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])
+})
