@@ -20,7 +20,7 @@ interface Route {
   open: boolean
 }
 
-/** One of the two server applications: what it answers, by path. */
+/** One of the server applications: what it answers, by path. */
 export interface Api {
   get: (path: string, handler: Handler, open?: 'open') => void
   post: (path: string, handler: Handler, open?: 'open') => void
@@ -30,7 +30,7 @@ export interface Api {
   list: (path: string, rows: (call: Call) => object[]) => void
 }
 
-export type Family = (business: Api, mobile: Api) => void
+export type Family = (business: Api, mobile: Api, older: Api) => void
 
 class Refusal extends Error {
   constructor(message: string, readonly code: number, readonly data?: unknown) {
@@ -70,6 +70,8 @@ export async function bodyOf(c: Context): Promise<Record<string, any>> {
   if (type.startsWith('multipart/'))
     return await c.req.parseBody()
   const text = await c.req.text()
+  if (type.startsWith('application/x-www-form-urlencoded'))
+    return Object.fromEntries(new URLSearchParams(text))
   try {
     return JSON.parse(text) ?? {}
   }

@@ -1,3 +1,4 @@
+import type { Context } from 'hono'
 import type { Family } from './api'
 import type { Edition } from './editions'
 import type { World } from './world'
@@ -27,7 +28,28 @@ export interface Canned {
   after?: Promise<unknown>
 }
 
-/** The two server applications of every edition: `/belmar/web/…` is its business API, `/belmar/app/…` its mobile API. */
+/** Where each server application stands below its edition, and how it writes what a request came to. */
+const applications = {
+  web: { at: 'web', write: (c: Context, reply: Outcome) => c.json(reply) },
+  // The real servers write the code as a number there and as a text here.
+  app: { at: 'app', write: (c: Context, reply: Outcome) => c.json({ ...reply, code: String(reply.code) }) },
+  older: { at: 'older/action/mobile', write: withoutEnvelope },
+}
+
+interface Outcome {
+  code: number | string
+  message: string
+  data?: unknown
+}
+
+/** The interface of the first generation. */
+function withoutEnvelope(c: Context, { code, message, data }: Outcome) {
+  if (Number(code) === 100)
+    return c.text(message, 401)
+  return c.json(Number(code) === 200 ? data : { statusCode: code, success: false, message })
+}
+
+/** The server applications of every edition: `/belmar/web/…` is its business API, `/belmar/app/…` its mobile API. */
 export function createApp() {
   const app = new Hono()
   const worlds = new Map<Edition, World>()
@@ -47,15 +69,15 @@ export function createApp() {
     })
   }
 
-  for (const base of ['web', 'app'] as const) {
-    for (const { method, path, handler, open } of routesOf(base)) {
-      app.on(method, `/:edition/${base}${path}`, async (c) => {
+  for (const [name, { at, write }] of Object.entries(applications)) {
+    for (const { method, path, handler, open } of routesOf(name as keyof typeof applications)) {
+      app.on(method, `/:edition/${at}${path}`, async (c) => {
         const { edition, ...params } = c.req.param() as Record<string, string>
         if (!isEdition(edition))
           return c.notFound()
         const body = await bodyOf(c)
         const token = c.req.header('authorization')
-        const called = c.req.path.slice(`/${edition}/${base}`.length)
+        const called = c.req.path.slice(`/${edition}/${at}`.length)
         remember({ method, path: called, body, token })
 
         const instead = canned.get(called)?.shift()
@@ -63,18 +85,17 @@ export function createApp() {
         if (instead?.status)
           return c.text('', instead.status as 503)
         if (instead?.code !== undefined)
-          return c.json({ message: '', data: null, ...instead, after: undefined })
+          return write(c, { message: '', data: null, ...instead, code: instead.code, after: undefined } as Outcome)
 
         const here = world(edition)
         const account = accountNamed(here, here.tokens.get(token ?? ''))
         const reply = await envelope(() => account || open
           ? handler({ world: here, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))
-        // The real servers write the code as a number here and as a text there.
-        return c.json(base === 'web' ? reply : { ...reply, code: String(reply.code) })
+        return write(c, reply)
       })
     }
-    app.all(`/:edition/${base}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
+    app.all(`/:edition/${at}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
   }
 
   function remember(request: Seen) {
@@ -98,9 +119,8 @@ export function createApp() {
 
 export type StandIn = ReturnType<typeof createApp>
 
-function routesOf(base: 'web' | 'app') {
-  const business = api()
-  const mobile = api()
-  families.forEach((family: Family) => family(business, mobile))
-  return (base === 'web' ? business : mobile).routes
+function routesOf(name: keyof typeof applications) {
+  const all = { web: api(), app: api(), older: api() }
+  families.forEach((family: Family) => family(all.web, all.app, all.older))
+  return all[name].routes
 }

@@ -66,6 +66,10 @@ const servers = {
   boundaryserver: '/map/boundary',
   appdownload: '/download',
   portalurl: '/portal',
+  // For the screens of the first generation only.
+  server: '/older',
+  path: '/older',
+  uploadFolder: '/files',
 }
 
 type Servers = keyof typeof servers

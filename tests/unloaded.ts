@@ -1,5 +1,8 @@
+import type { Edition } from '../server/editions'
 import type { App } from './app'
-import { test as base } from './app'
+import { demoPassword } from '../server/people'
+import { shownAccounts } from '../server/peopleSeed'
+import { test as base, expect } from './app'
 
 export { expect } from './app'
 
@@ -12,4 +15,17 @@ export async function declareScreens({ page }: App, module: string) {
     const [{ declare }, { default: screens }] = await Promise.all(files.map(file => import(file)))
     declare(screens)
   }, ['/src/shell/router.ts', `/src/mobile/${module}.ts`])
+}
+
+/** Signs in at the screens of the first generation, which the test declares, and opens one of them. */
+export async function signInEarlier(app: App, who: string, edition: Edition, screen?: string) {
+  await app.start(edition)
+  await declareScreens(app, 'newcontroller/index')
+  await app.open('loginFirst111')
+  await app.screen.getByLabel('账号').fill(shownAccounts.find(({ host }) => host === who)!.account)
+  await app.screen.getByLabel('密码').fill(demoPassword)
+  await app.tap('登录')
+  await expect(app.screen).not.toHaveAttribute('data-screen', 'loginFirst111')
+  if (screen)
+    await app.open(screen)
 }

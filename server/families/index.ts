@@ -28,6 +28,7 @@ import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
 import { nationalLabels } from './nationalLabels'
 import { nationalRegister } from './nationalRegister'
+import { olderFamilies } from './older'
 import { operatorMonthFamily } from './operatorMonths'
 import { operatorReportFamily } from './operatorReports'
 import { operatorTables } from './operatorTables'
@@ -124,4 +125,5 @@ export const families: Family[] = [
   investigationFamily,
   recheckFamily,
   problemFamily,
+  ...olderFamilies,
 ]

@@ -14,9 +14,9 @@ function enterprises(call: Call) {
 }
 
 /** What the nation knows of the enterprises of all provinces. */
-export const nationalRegister: Family = (business, mobile) => {
+export const nationalRegister: Family = (business, ...others) => {
   business.list('/nationalDepartment/getNationalEnter', enterprises)
   business.post('/nationalDepartment/getEnterInfo', call => enterpriseNamed(call, call.body.qybh))
   for (const family of [nationalPermits, nationalPlans])
-    family(business, mobile)
+    family(business, ...others)
 }

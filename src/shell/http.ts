@@ -93,14 +93,15 @@ function signedBy(token: string | null): Record<string, string> {
   return token ? { Authorization: token } : {}
 }
 
-function lost(error: Error): never {
+/** Tells a lost connection, and ends the work of whoever asked. */
+export function lost(error: Error): never {
   if (error instanceof LostConnection)
     toast('网络连接异常,请重试...', 5000)
   throw new Stopped(error.message)
 }
 
 /** However many replies say so at once, the user reads it once. */
-function tellOnce(text: string, andThen = () => {}) {
+export function tellOnce(text: string, andThen = () => {}) {
   if (!layers.some(layer => layer.text === text))
     popup(text).then(andThen)
 }

@@ -1,4 +1,3 @@
-import type { Reply } from './send'
 import { confirm, message } from './layers'
 import { LostConnection } from './send'
 import { Stopped } from './stopped'
@@ -10,7 +9,7 @@ const unanswered = new Set<string>()
 const withoutTimes = (data: unknown) => JSON.stringify(data ?? '').replace(/\d\d:\d\d(?::\d\d)?/g, '')
 
 /** Sends a record. When its answer is lost, the user reads that it may have arrived, and is asked before the same goes out again. */
-export async function sendOnce<T>(operation: string, data: unknown, ask: () => Promise<Reply<T>>): Promise<Reply<T>> {
+export async function sendOnce<T>(operation: string, data: unknown, ask: () => Promise<T>): Promise<T> {
   const record = operation + withoutTimes(data)
   // The blocking text of the save comes first, so that the question lies above it.
   await undefined

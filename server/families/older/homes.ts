@@ -1,0 +1,45 @@
+import type { Call, Family } from '../../api'
+import type { KeptManifest } from '../manifests'
+import { today } from '../../../src/records/dates'
+import { add } from '../../../src/records/quantities'
+import { fullNameOf } from '../../areas'
+import { enterpriseOf } from '../../people'
+import { manifestsOf } from './manifests'
+
+/** Everybody reads his own unit, whichever path he asks. */
+function unit({ world, account }: Call) {
+  const { id, name, area, address, contact, phone } = enterpriseOf(world, account.enterprise)!
+  return { data: { qybh: id, dwmc: name, szqy: fullNameOf(area), dwdz: address, lxr: contact, lxdh: phone } }
+}
+
+const received = (found: KeptManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
+const abnormal = (found: KeptManifest[]) => found.filter(({ status }) => status === '6').length
+const massOf = (found: KeptManifest[]) => add(...found.map(({ wasteList: [line] }) => line.receptionmass))
+const thisMonth = () => today().slice(0, 7)
+
+function producerCounters(call: Call) {
+  const found = manifestsOf(call, 'producer')
+  return {
+    data: {
+      bywc: received(found, thisMonth()).length,
+      jrwc: received(found, today()).length,
+      ycbj: abnormal(found),
+      zzjx: found.filter(({ status }) => Number(status) < 5).length,
+    },
+  }
+}
+
+function operatorCounters(call: Call) {
+  const found = manifestsOf(call, 'operator')
+  const [month, day] = [thisMonth(), today()].map(since => received(found, since))
+  return { data: { byjsd: month.length, byjs: massOf(month), brjsl: massOf(day), brjds: day.length, ycbj: abnormal(found) } }
+}
+
+export const olderHomes: Family = (_business, _mobile, older) => {
+  older.post('/Chanfeioption/getBaseInfo', unit)
+  older.post('/Gatheroption/getBaseInfo', unit)
+  older.post('/jingyingoptionController/getJingYingInfo', unit)
+  older.post('/Chanfeioption/chanfeiIndex', producerCounters)
+  older.post('/Gatheroption/gatherIndex', producerCounters)
+  older.post('/jingyingoptionController/getJingYingIndexInfo', operatorCounters)
+}

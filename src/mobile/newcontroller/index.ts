@@ -1,0 +1,6 @@
+import operator from './operator'
+import producer from './producer'
+import signIn from './signIn'
+
+/** The first generation of screens, on an interface of its own. The app doesn't load them. */
+export default { ...signIn, ...producer, ...operator }

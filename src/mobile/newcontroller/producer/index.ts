@@ -1,0 +1,6 @@
+import { screens } from '../../../shell/router'
+
+export default screens({
+  productionWaste: { page: () => import('./productionWaste.vue') },
+  productionPersonInfo: { page: () => import('./productionPersonInfo.vue') },
+})

@@ -1,0 +1,40 @@
+import { lost, tellOnce } from '../../../shell/http'
+import { sendOnce } from '../../../shell/lostSaves'
+import { ask } from '../../../shell/send'
+import { Stopped } from '../../../shell/stopped'
+import { session, signOut } from './session'
+import { olderServers } from './settings'
+import { tell } from './tell'
+
+interface Done {
+  statusCode?: number | string
+}
+
+const request = <T>(path: string, body: object, token: string) => ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token } })
+
+/** The older interface. Its replies come as they are, without an envelope. */
+export const $shttp = {
+  post<T = any>(path: string, body: object = {}): Promise<T> {
+    const { token } = session
+    return request<T>(path, body, token).catch(error => failed(error, token))
+  },
+
+  /** Records something. A refusal is told in the words given, and ends the caller's work. */
+  async save(path: string, body: object, refusal: string) {
+    const { token } = session
+    const reply = await sendOnce(path, body, () => request<Done | null>(path, body, token)).catch(error => failed(error, token))
+    if (String(reply?.statusCode) === '200')
+      return
+    tell(refusal)
+    throw new Stopped(refusal)
+  },
+}
+
+/** Whoever has no live session signs in again. */
+export function failed(error: Error & { status?: number }, token: string): never {
+  if (error.status !== 401)
+    lost(error)
+  if (token === session.token)
+    tellOnce('登录超时，请重新登录', () => signOut('loginFirst111'))
+  throw new Stopped(error.message)
+}

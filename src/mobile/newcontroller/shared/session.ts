@@ -1,0 +1,30 @@
+import { goToSignIn } from '../../../shell/session'
+
+/** Who is signed in, under the names by which requests send it. */
+export interface UserParm {
+  /** The account as it was typed. */
+  username: string
+  /** Id of the user's unit. */
+  userid: string
+  userAccount: string
+  /** The person. */
+  fullname: string
+  dwmc: string
+  qybh: string
+  userType: string
+  userRoleList: { name: string }[]
+  /** Id of the account. */
+  mainid: string
+  driverpkid: string
+}
+
+/** What lives as long as the page. No password is ever stored on the phone. */
+export const session = { UserParm: {} as UserParm, token: '', password: '' }
+
+export const userParm = () => session.UserParm
+
+/** Ends the session, and leads to a screen to sign in at. */
+export function signOut(screen = 'login') {
+  Object.assign(session, { UserParm: {}, token: '' })
+  return goToSignIn(screen)
+}

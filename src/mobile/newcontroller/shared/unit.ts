@@ -1,0 +1,24 @@
+import type { Facts } from '../../../ui/facts'
+import { $shttp } from './http'
+import { userParm } from './session'
+
+export interface Unit {
+  dwmc: string
+  qybh: string
+  szqy: string
+  dwdz: string
+  lxr: string
+  lxdh: string
+}
+
+export const unitFacts: Facts<Unit> = [
+  ['单位名称', 'dwmc'],
+  ['单位编号', 'qybh'],
+  ['所在区域', 'szqy'],
+  ['单位地址', 'dwdz'],
+  ['联系人', 'lxr'],
+  ['联系电话', 'lxdh'],
+]
+
+/** The unit of the signed-in user, from the path of his role. */
+export const unitFrom = (path: string) => async () => (await $shttp.post<{ data: Unit | null }>(path, { userid: userParm().userid })).data
