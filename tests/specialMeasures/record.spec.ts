@@ -1,46 +1,9 @@
-import type { App } from '../app'
 import { campaignRecords } from '../../server/families/campaignRecords'
 import { reportedWastes } from '../../server/families/reportedWastes'
 import { expect, test } from '../app'
+import { addFacility, formOf, openRecord, photograph, pickerOf, takePart } from './steps'
 
 const save = '/tuseDisposalInfo/saveEnterPrise'
-
-const formOf = (app: App) => app.page.getByRole('dialog', { name: '填报信息' })
-const pickerOf = (app: App) => app.page.getByRole('dialog', { name: '关联废物选择' })
-
-async function openRecord(app: App) {
-  await app.tap(/企业排查/)
-  await app.tap('确定')
-  await app.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' }).getByRole('button', { name: '填报' }).click()
-  await expect(app.screen.getByLabel('经度')).toHaveValue('116.4125')
-}
-
-async function takePart(app: App, ...classes: string[]) {
-  await app.screen.getByRole('radio', { name: '是' }).click()
-  await app.answer('是否需排查提交后不可修改，请谨慎选择！')
-  for (const name of classes)
-    await app.screen.getByRole('checkbox', { name, exact: true }).click()
-}
-
-async function linkWaste(app: App, waste: string) {
-  await formOf(app).getByLabel('关联的废物').click()
-  await pickerOf(app).getByRole('checkbox', { name: waste }).click()
-  await pickerOf(app).getByRole('button', { name: '选择完毕' }).click()
-}
-
-async function addFacility(app: App, section: string, name: string, method: [label: string, option: string], waste: string) {
-  await app.screen.locator('section.class').filter({ hasText: section }).getByRole('button', { name: '添加' }).click()
-  const form = formOf(app)
-  await form.getByLabel('设施名称').fill(name)
-  await form.getByRole('textbox', { name: method[0] }).click()
-  await form.getByRole('option', { name: method[1] }).click()
-  await linkWaste(app, waste)
-}
-
-async function photograph(app: App) {
-  await app.page.getByLabel('工艺流程图').setInputFiles('public/icon.svg')
-  await expect(formOf(app).getByRole('button', { name: '照片1', exact: true })).toBeVisible()
-}
 
 test('an inspector puts an enterprise on the map, and records its facilities with their wastes', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')

@@ -1,5 +1,6 @@
 import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign'
-import { otherMethod } from '../../records/campaign'
+import { facilityTypes, otherMethod } from '../../records/campaign'
+import { facilityKinds } from '../../records/checklist'
 
 /** How its form reads for each class: the method's name, and which processes can go. */
 export const wordings: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
@@ -21,6 +22,13 @@ export function newProcess(technologyType: FacilityType): FacilityProcess {
 }
 
 export const newFacility = (facilityType: FacilityType): CampaignFacility => ({ facilityName: '', facilityType, techList: [newProcess(facilityType)] })
+
+/** Facilities by their classes, as they are shown. */
+export function kindsOf(facilities: CampaignFacility[] = []) {
+  return facilityTypes
+    .map(type => ({ title: facilityKinds[type], facilities: facilities.filter(({ facilityType }) => String(facilityType) === type) }))
+    .filter(kind => kind.facilities.length)
+}
 
 /** How many codes its wastes have. */
 export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + wasteCode.split(',').length, 0)

@@ -3,6 +3,9 @@ import type { Point } from '../../records/points'
 import { control, divIcon, layerGroup, marker } from 'leaflet'
 import { plainMap, start, usualZoom } from './leafletMap'
 
+/** To a tenth of a metre. */
+const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
+
 /** A map with one marker, which a tap moves. Where a place is picked, the marker and the map can also be dragged. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
   const { map, leave } = plainMap(element, { inertia: false })
@@ -23,7 +26,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
   }
 
   function move({ lat, lng }: Point) {
-    const place = { lat, lng }
+    const place = { lat: rounded(lat), lng: rounded(lng) }
     if (isPicker)
       show(place)
     else

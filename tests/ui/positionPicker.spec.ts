@@ -1,0 +1,62 @@
+import type { App } from '../app'
+import { assessors } from '../../server/families/assessors'
+import { expect, test } from '../app'
+
+async function openMap(app: App, enterprise: string) {
+  await app.screen.locator('.card').filter({ hasText: enterprise }).getByRole('button', { name: '填报' }).click()
+}
+
+const place = (app: App) => Promise.all(['纬度', '经度'].map(async label => Number(await app.screen.getByLabel(label).inputValue())))
+
+test('a place is picked by a tap, by moving the map, or from a search', async ({ phone }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  await openMap(app, '甲城精密机械有限公司')
+  const map = app.screen.getByRole('application', { name: '地图' })
+  const pin = map.locator('.map-pin')
+  await expect(pin).toBeVisible()
+  expect(await place(app)).toEqual([39.914, 116.4125])
+
+  const { x, y, width, height } = (await map.boundingBox())!
+  const [centreX, centreY] = [x + width / 2, y + height / 2]
+  const pinIsInTheMiddle = () => expect.poll(async () => {
+    const box = (await pin.boundingBox())!
+    return Math.abs(box.x + box.width / 2 - centreX)
+  }).toBeLessThan(2)
+  await app.page.mouse.click(centreX + 60, centreY)
+  await pinIsInTheMiddle()
+  const [, tapped] = await place(app)
+  expect(tapped).toBeGreaterThan(116.42)
+
+  await app.page.mouse.move(centreX, centreY + 60)
+  await app.page.mouse.down()
+  await app.page.mouse.move(centreX - 80, centreY + 60, { steps: 5 })
+  await app.page.mouse.up()
+  await expect.poll(async () => (await place(app))[1]).toBeGreaterThan(tapped + 0.02)
+  await pinIsInTheMiddle()
+
+  await app.screen.getByPlaceholder('请输入地点').fill('环湖东路')
+  await app.tap('搜索')
+  await app.screen.getByRole('option', { name: '东湖顺达汽车维修有限公司' }).click()
+  await expect.poll(() => place(app)).toEqual([39.9, 116.39])
+  await expect(app.screen.getByRole('listbox')).toBeHidden()
+})
+
+test('a map that does not come can be asked for again', async ({ phone }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  await app.page.route('**/reverse_geocoding/**', route => route.abort(), { times: 1 })
+  await openMap(app, '甲城精密机械有限公司')
+  await app.tap('重试')
+  await expect(app.screen.locator('.map-pin')).toBeVisible()
+})
+
+test('an enterprise whose address has no place is recorded without one', async ({ phone, server }) => {
+  const [registered] = assessors(server.world('R37'))
+  assessors(server.world('R37')).push({ ...registered, creatorId: 'U8005' })
+  const app = await phone('national', 'R37', 'businessEstimateMeasures')
+  await app.page.mouse.wheel(0, 5000)
+  await openMap(app, '河东印刷包装有限公司')
+  await app.answer('未找到该地址的位置')
+  await app.tap('确认继续')
+  await app.isAt('businessMeasureAdd')
+  expect(server.requests('/tuseDisposalInfo/saveEnterPrise')[0].enterLat).toBeUndefined()
+})
