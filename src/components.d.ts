@@ -51,6 +51,7 @@ declare module 'vue' {
     PagedList: typeof import('./ui/PagedList.vue')['default']
     PermitCard: typeof import('./ui/PermitCard.vue')['default']
     PhotoList: typeof import('./ui/PhotoList.vue')['default']
+    PhotosField: typeof import('./ui/PhotosField.vue')['default']
     PhotoSlot: typeof import('./ui/PhotoSlot.vue')['default']
     PickedQuantity: typeof import('./ui/PickedQuantity.vue')['default']
     Picture: typeof import('./ui/Picture.vue')['default']

@@ -1,6 +1,7 @@
 import type { Family } from '../api'
 import { analysis } from './analysis'
 import { archives } from './archives'
+import { assessedEnterpriseFamily } from './assessedEnterprises'
 import { assessmentFamily } from './assessments'
 import { assessorFamily } from './assessors'
 import { batteryOutlets } from './batteryOutlets'
@@ -51,6 +52,7 @@ import { road } from './road'
 import { roleHub } from './roleHub'
 import { signInFamily } from './signIn'
 import { siteAssessmentFamily } from './siteAssessments'
+import { standardProblemFamily } from './standardProblems'
 import { substitutes } from './substitutes'
 import { trackFamily } from './tracks'
 import { transport } from './transport'
@@ -119,7 +121,9 @@ export const families: Family[] = [
   operatorReportFamily,
   placeFamily,
   assessorFamily,
+  assessedEnterpriseFamily,
   assessmentFamily,
+  standardProblemFamily,
   campaignFamily,
   reportedWasteFamily,
   investigationFamily,

@@ -48,6 +48,19 @@ export async function goToSignIn(screen = startScreen()) {
   await open(screen)
 }
 
+/** What one screen leaves for others. It is gone when someone signs in anew. */
+export function sessionValue<T>() {
+  let kept: { token: unknown, value?: T } = { token: null }
+  return {
+    get value() {
+      return kept.token === $locals.getObject('token') ? kept.value : undefined
+    },
+    set value(value: T | undefined) {
+      kept = { token: $locals.getObject('token'), value }
+    },
+  }
+}
+
 /** The way back to a screen, with its usual parameters; "loginwin" asks before signing out. */
 export async function backPage(name: string) {
   if (name !== 'loginwin')

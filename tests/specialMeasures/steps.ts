@@ -34,6 +34,6 @@ export async function addFacility(app: App, section: string, name: string, metho
 }
 
 export async function photograph(app: App) {
-  await app.page.getByLabel('工艺流程图').setInputFiles('public/icon.svg')
+  await app.page.getByLabel('添加照片').setInputFiles('public/icon.svg')
   await expect(formOf(app).getByRole('button', { name: '照片1', exact: true })).toBeVisible()
 }

@@ -4,4 +4,8 @@ import { screens } from '../../shell/router'
 export default screens({
   specificationIndex: { page: () => import('./index.vue') },
   specificationIndex37: { page: () => import('./index.vue') },
+  businessFirstEstimate: { page: () => import('./businessEstimateFirstModel.vue') },
+  businessEstimate: { page: () => import('./businessEstimate.vue') },
+  businessEstimateAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: {} } },
+  businessEstimateDetail: { page: () => import('./businessEstimateDetail.vue'), params: { item: {} } },
 })

@@ -1,6 +1,8 @@
+import type { Area } from '../../ui/area'
 import type { SearchFilter } from '../../ui/searchFilter'
-import { shallowRef } from 'vue'
 import { levelsOf } from '../../records/areas'
+import { currentUser, sessionValue } from '../../shell/session'
+import { initParams, narrowestArea } from '../../ui/searchFilter'
 
 /** Which enterprises the assessment list shows. Codes that end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {
@@ -20,12 +22,29 @@ export interface ListFilter extends SearchFilter {
 }
 
 /** What the home or the filter screen hands to the list. */
-export const data = shallowRef<ListFilter>()
+export const data = sessionValue<ListFilter>()
 
-export const noLevel = { provinceCode2: '', cityCode2: '', countyCode2: '' }
+const noLevel = { provinceCode2: '', cityCode2: '', countyCode2: '' }
+
+/** What can be asked for besides name and area, as a search begins. */
+export const noFields: Omit<ListFilter, keyof SearchFilter> = { sfzd: 0, ...noLevel, standStatus: '', pgzt: '', checkerName: '', queryFlag: '1', staFlag: '' }
+
+export const firstFilter = (): ListFilter => ({ ...initParams(), ...noFields })
 
 /** All enterprises that the statistics count in an area: its code goes by itself, without those of the areas around it. */
 export function filterOfArea(area: string): ListFilter {
   const [provinceCode, cityCode, countyCode] = levelsOf(area).map(code => code === area ? code : '')
-  return { dwmc: '', sfzd: 0, provinceCode, cityCode, countyCode, fixed: 0, ...noLevel, standStatus: '', pgzt: '', checkerName: '', queryFlag: '1', staFlag: '1' }
+  return { ...noFields, dwmc: '', provinceCode, cityCode, countyCode, fixed: 0, staFlag: '1' }
+}
+
+/** The level of the assessing authority, as a field for areas keeps it. */
+export function levelOf({ provinceCode2, cityCode2, countyCode2 }: ListFilter): Area {
+  return { provinceCode: provinceCode2, cityCode: cityCode2, countyCode: countyCode2, fixed: 0 }
+}
+
+export function askedOf(filter: ListFilter) {
+  const { dwmc, queryFlag, sfzd, standStatus, pgzt, staFlag, checkerName } = filter
+  const { type, homeAddress } = currentUser()
+  const areaCode = narrowestArea(filter) || (type === '1' ? homeAddress : '')
+  return { dwmc, queryFlag, areaCode, sfzd, level: narrowestArea(levelOf(filter)), standStatus, pgzt, staFlag, checkerName }
 }

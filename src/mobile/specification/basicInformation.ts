@@ -1,0 +1,90 @@
+import type { UploadedFile } from '../../shell/upload'
+import type { StandizedEnterRow } from './enterprises'
+import dayjs from 'dayjs'
+import { firstFailure } from '../../records/checks'
+import { industryLabels } from '../../shell/codes'
+import { $webhttp } from '../../shell/http'
+import { message } from '../../shell/layers'
+import { open } from '../../shell/router'
+import { seatOf } from './enterprises'
+
+/** What an enterprise tells of itself for one year of the assessment. */
+export interface StandizedEnterInfo {
+  pkId: string
+  enterId: string
+  years: string | number
+  zzjgdm: string
+  dwmc: string
+  enterName?: string
+  qylx: string
+  hylb: string
+  adress: string
+  dwdz: string
+  /** Its area, under two names. */
+  dwszqx: string
+  homeAddress?: string
+  enterLgn: string | number
+  enterLat: string | number
+  /** "1" it has such a facility, "0" not. */
+  utilizeHave: string
+  utilizeMethod?: string
+  utilizeCapacity?: string
+  disposalHave: string
+  disposalMethod?: string
+  disposalCapacity?: string
+  fileList: UploadedFile[]
+  createDate?: string
+}
+
+/** A row of the list, the information of a year or one of the assessments: each names the enterprise in its own way. */
+export type Subject = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
+
+export async function informationOf({ enterId }: Subject) {
+  return await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: dayjs().year() }) ?? null
+}
+
+/** Which enterprise it is. What the subject doesn't tell comes from the stored information. */
+export function identityOf(subject: Subject, stored?: Partial<StandizedEnterInfo> | null) {
+  const area = subject.homeAddress || subject.dwszqx || subject.qhdm || stored?.homeAddress || stored?.dwszqx || ''
+  return {
+    enterId: subject.enterId,
+    dwmc: subject.dwmc || subject.enterName || subject.name || stored?.dwmc || '',
+    zzjgdm: subject.zzjgdm || stored?.zzjgdm || '',
+    hylb: subject.hylb || stored?.hylb || '',
+    adress: seatOf(subject) || subject.adress || stored?.adress || '',
+    dwdz: subject.dwdz || stored?.dwdz || '',
+    dwszqx: area,
+    homeAddress: area,
+  }
+}
+
+/** The classes of industry up to the one that a code names, by its length. */
+const lengths = [1, 3, 4, 5]
+
+export function industryLabel(code = '') {
+  const levels = Math.max(1, lengths.indexOf(code.length) + 1)
+  return industryLabels(...lengths.slice(0, levels).map(length => code.slice(0, length))).at(-1) ?? ''
+}
+
+export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }: StandizedEnterInfo) {
+  return firstFailure([
+    [!qylx, '企业类型不能为空！'],
+    [!enterLgn, '经度不能为空！'],
+    [!enterLat, '纬度不能为空！'],
+    [!utilizeHave, '请选择自建危险废物利用设施！'],
+    [!disposalHave, '请选择自建危险废物处置设施！'],
+    [!fileList.length, '请上传单位门口照片！'],
+  ])
+}
+
+export const notYet = '请提交完企业基本信息后再进行规范化评估！'
+
+/** Which checklist an enterprise is assessed by depends on what it is. */
+export async function toRecordList(subject: Subject) {
+  const stored = await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId: subject.enterId, years: dayjs().year() })
+  if (!stored?.qylx)
+    return message(notYet, { isNote: true })
+  open('businessEstimateStandDetail', { data: subject }, { motion: 'none' })
+}
+
+export const lastYear = () => dayjs().year() - 1

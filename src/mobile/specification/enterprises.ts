@@ -1,0 +1,41 @@
+import type { User } from '../../shell/session'
+
+/** An enterprise of the assessment list, with who assessed it last. */
+export interface StandizedEnterRow {
+  enterId: string
+  dwmc: string
+  szsf?: string
+  szcs?: string
+  szqx?: string
+  /** Where it lies, if the three names tell nothing. */
+  adress?: string
+  /** Street and number. */
+  dwdz?: string
+  homeAddress?: string
+  zzjgdm?: string
+  hylb?: string
+  sfzd?: string
+  pgr?: string | null
+  /** Empty where the enterprise assessed itself. */
+  pgbm?: string | null
+  pgrId?: string | null
+  /** Empty as long as nobody has told what the enterprise is this year. */
+  qylx?: string | null
+  /** "1" once that was submitted. */
+  tbzt?: string | null
+}
+
+export const kinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
+
+export const seatOf = ({ szsf = '', szcs = '', szqx = '' }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].join('')
+
+const longest = 8
+
+export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
+  if (pgbm)
+    return `${pgr ?? ''}/${pgbm.length > longest ? `${pgbm.slice(0, longest)}...` : pgbm}评估`
+  return pgrId ? '企业自评' : ''
+}
+
+/** An enterprise belongs to the authority that assesses it. */
+export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || pgrId === id || type === '0'

@@ -1,0 +1,90 @@
+import type { App } from '../app'
+import { basicInformation } from '../../server/families/basicInformation'
+import { expect, test } from '../app'
+
+const list = '/tBasNationalStandardized/1/10'
+const information = '/tStandardizedAssessmentEnterpriseController/list'
+
+const cardOf = (app: App, name: string) => app.screen.locator('.card').filter({ hasText: name })
+
+test('a city finds the enterprises of its area, by what was chosen last even where that is hidden by now', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.tap(/企业评估/)
+  await app.screen.getByRole('radio', { name: '生态环境管理部门评估' }).click()
+  await app.screen.getByLabel('评估级别').click()
+  await app.screen.getByRole('dialog').getByText('国家级').click()
+  await app.screen.getByRole('radio', { name: '未评估' }).click()
+  await expect(app.screen.getByRole('textbox', { name: '评估级别' })).toHaveValue('国家级')
+  await app.tap('确定')
+  await expect(app.screen.getByText('共有符合条件企业0家')).toBeVisible()
+  expect(server.requests(list)).toEqual([
+    { dwmc: '', queryFlag: '1', areaCode: '660100', sfzd: 0, level: '000000', standStatus: 1, pgzt: 2, staFlag: '', checkerName: '' },
+  ])
+
+  await app.tap('查询条件')
+  await app.tap('确定')
+  await expect(cardOf(app, '甲城电镀中心有限公司').getByRole('button', { name: '填报' })).toBeVisible()
+  await expect(cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '填报' })).toBeHidden()
+  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '叶湖/东湖区生态环境分...评估' }).click()
+  await expect(app.screen.getByRole('link', { name: /1380008/ })).toBeVisible()
+})
+
+test('an enterprise finds only itself', async ({ phone, server }) => {
+  const app = await phone('assessed', 'R37', 'specificationIndex')
+  await app.tap(/企业评估/)
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  await expect(app.screen.getByRole('button', { name: '查询条件' })).toBeHidden()
+  expect(server.requests(list)[0]).toMatchObject({ dwmc: '甲城食品包装有限公司', areaCode: '', sfzd: 0 })
+})
+
+test('what an enterprise is this year is told once, with its place and its gate', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  server.reply(information, { code: '500', message: '系统繁忙' })
+  await app.open('businessEstimate')
+  await cardOf(app, '云溪铅锌矿业有限公司').getByRole('button', { name: '填报' }).click()
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
+  await app.tap('加载失败，点击重试')
+
+  await expect(app.screen.getByLabel('行业类别')).toHaveValue('铅锌矿采选')
+  await expect(app.screen.getByLabel('经度')).toHaveValue(/^116/)
+  await app.screen.getByRole('tab', { name: '评估记录' }).click()
+  await app.answer('请提交完企业基本信息后再进行规范化评估！')
+  await app.tap('立即提交')
+  await app.answer('企业类型不能为空！')
+  await app.choose('企业类型', '重点产废单位')
+  for (const [facility, choice] of [['利用', '有'], ['处置', '无']])
+    await app.screen.getByRole('radiogroup', { name: `有无自建危险废物${facility}设施` }).getByRole('radio', { name: choice }).click()
+  await app.tap('立即提交')
+  await app.answer('请上传单位门口照片！')
+  await app.screen.getByLabel('添加照片').setInputFiles('public/icon.svg')
+  await expect(app.screen.getByRole('button', { name: '照片1', exact: true })).toBeVisible()
+  await app.tap('立即提交')
+
+  await app.isAt('businessEstimateDetail')
+  await expect(cardOf(app, '企业基本信息')).toContainText('企业类型重点产废单位')
+  const year = String(new Date().getFullYear())
+  expect(basicInformation(server.world('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
+    .toMatchObject([{ qylx: '1', utilizeHave: '1', disposalHave: '0', fileList: [{ filePath: expect.any(String) }] }])
+  await app.tap('返回')
+  await app.isAt('businessEstimate')
+})
+
+test('an enterprise whose address is on no map is looked for where its assessor stands', async ({ phone, server }) => {
+  const app = await phone('national', 'R37', 'specificationIndex')
+  const year = new Date().getFullYear()
+  const told = basicInformation(server.world('R37'))
+  told.splice(told.findIndex(({ enterId, years }) => enterId === 'E1014' && years === String(year)), 1)
+  await app.open('businessEstimateAdd', { businessInfo: { enterId: 'E1014', dwmc: '河东印刷包装有限公司', dwdz: '宁都市河东区印厂路15号' } })
+  await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
+})
+
+test('an assessment leads to the enterprise too: what it doesn\'t tell comes from the year\'s information', async ({ phone }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.open('businessEstimateDetail', { item: { enterId: 'E7001', name: '甲城食品包装有限公司', years: '2020' } })
+  const card = cardOf(app, '企业基本信息')
+  await expect(card).toContainText('甲城食品包装有限公司')
+  await expect(card).toContainText('所在区县青岚省甲城市西岭区')
+  await app.screen.getByRole('button', { name: '排查问题 1' }).click()
+  await expect(app.screen.getByRole('dialog')).toContainText('3个废油桶没有粘贴标签')
+})
