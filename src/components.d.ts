@@ -43,6 +43,7 @@ declare module 'vue' {
     Logo: typeof import('./ui/Logo.vue')['default']
     ManifestCard: typeof import('./ui/ManifestCard.vue')['default']
     MapView: typeof import('./ui/map/MapView.vue')['default']
+    MethodTable: typeof import('./ui/MethodTable.vue')['default']
     NationalBill: typeof import('./ui/NationalBill.vue')['default']
     NotedTiles: typeof import('./ui/NotedTiles.vue')['default']
     NumberField: typeof import('./ui/NumberField.vue')['default']

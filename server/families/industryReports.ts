@@ -38,10 +38,8 @@ const yearly: Yearly[] = [
   ['E1013', '6', '高炉渣', 'SW01冶炼废渣', '312-001-S01', '1', 'S', 210000, 0.4, '戊泉水泥有限公司'],
 ]
 
-const rowOf = ({ enterid }: Report) => yearly.find(([id]) => id === enterid)!
-
-const industryReports = table((world): IndustryReport[] => yearly.flatMap(([enterid, present], index) =>
-  [world.seeded.year() - 1, world.seeded.year() - 2].map((year) => {
+export const industryReports = table((world): IndustryReport[] => yearly.flatMap(([enterid, present], index) =>
+  [...new Set([world.seeded.year() - 1, world.seeded.year() - 2, 2022])].map((year) => {
     const { name, area, contact, phone } = enterpriseOf(world, enterid)!
     const { tyshxydm, hyfl1 } = register(world).find(({ qybh }) => qybh === enterid)!
     const status = year === world.seeded.year() - 1 ? present : '2'
@@ -67,19 +65,23 @@ const stepsOf = (_: World, { status }: IndustryReport): Step[] => auditsTo('oper
 
 const history = histories(industryReports, stepsOf)
 
-function detail(call: Call) {
-  const base = reportNamed(industryReports(call.world), call, call.params.pkId)
-  const [, , wasteName, wasteType, wasteCode, wasteSource, physical, quantity, ownPart, taker] = rowOf(base)
+/** What became of the waste of a year. */
+export function industryWasteOf(enterid: string) {
+  const [, , wasteName, wasteType, wasteCode, wasteSource, physical, quantity, ownPart, taker] = yearly.find(([id]) => id === enterid)!
   const own = multiply(quantity, ownPart)
   const stored = multiply(quantity, 0.02)
   const disposal = { disposalWasteName: wasteName, disposalMethod: '1', disposalDetail: '作为原料再生利用', disposalDetailOther: '', disposalStock: '0' }
   return {
-    base,
     wasteList: [{ wasteName, wasteType, wasteCode, yield: plain(quantity), wasteSource, physical, lastStock: '0' }],
     disposalExtraList: [{ ...disposal, manageUnitName: taker, manageLinkMan: '业务部', disposalNum: plain(subtract(quantity, own, stored)) }],
     disposalThisList: own ? [{ ...disposal, facilitiesName: '综合利用车间', disposalDetail: '返回生产线', disposalNum: plain(own) }] : [],
     storageList: [{ storageWasteName: wasteName, facilitiesName: '一般固废贮存场', storageMethod: '贮存场', storageDetail: '防雨、防扬散', storageNum: plain(stored) }],
   }
+}
+
+function detail(call: Call) {
+  const base = reportNamed(industryReports(call.world), call, call.params.pkId)
+  return { base, ...industryWasteOf(base.enterid) }
 }
 
 const isToAudit = ({ status }: IndustryReport) => isAuditedBy('industry', status, 'county')

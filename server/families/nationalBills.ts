@@ -4,7 +4,7 @@ import type { World } from '../world'
 import type { KeptLine, KeptManifest } from './manifests'
 import { bodyOf, envelope } from '../api'
 import { weightOf } from './labels'
-import { manifests } from './manifests'
+import { nationalManifest } from './nationalManifests'
 import { catalogue } from './wastes'
 
 /** The national manifest service keeps what it was told of each manifest, under names of its own. Nobody signs in. */
@@ -16,7 +16,7 @@ export const nationalBills = {
 function answer(tranManifestType: string) {
   return async (world: World, c: Context) => {
     const { countryPlanNo } = await bodyOf(c)
-    const manifest = countryPlanNo && manifests(world).find(row => row.resPaperno === countryPlanNo && row.tranManifestType === tranManifestType)
+    const manifest = countryPlanNo && nationalManifest(world, countryPlanNo, tranManifestType)
     return c.json(await envelope(() => manifest && billOf(manifest)))
   }
 }

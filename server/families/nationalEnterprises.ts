@@ -1,3 +1,4 @@
+import type { NationalEnterprise as Registered } from '../../src/records/enterprise'
 import type { Call } from '../api'
 import type { World } from '../world'
 import { levelsOf } from '../../src/records/areas'
@@ -7,32 +8,8 @@ import { industryTables } from '../industries'
 import { enterpriseOf } from '../people'
 import { register } from './register'
 
-/** An enterprise as the nation's register has it. */
-export interface NationalEnterprise {
-  qybh: string
-  dwmc: string
-  zzjgdm: string
-  fddbr: string
-  /** Name of its class of industry. */
-  lbmc1: string
-  dwszsf: string
-  dwszcs: string
-  dwszqx: string
-  dwdz: string
-  /** "1" key supervision to "3" registered: the provinces count from 0. */
-  gllb: string
-  lxr: string
-  lxrsj: string
-  sfwfcsy: string
-  sfyfcsy: string
-  sfybgycsy: string
-  sfwfjy: string
-  sfhmwfjy: string
-  sfwfys: string
-  hyfl3: string
-  hyfl4: string
-  jd: string
-  wd: string
+/** An enterprise as the register of all provinces has it. */
+export interface NationalEnterprise extends Registered {
   yzbm: string
   /** The known enterprise that it is like: what it produces, files and may receive. For those that use the app, themselves. */
   model: string
@@ -98,40 +75,37 @@ function othersLike(known: NationalEnterprise[]) {
   })
 }
 
+const shared = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
+
 /** Those that use the app come first. */
 export function nationalEnterprises(world: World): NationalEnterprise[] {
   const { hyfl1: classes } = industryTables()
-  const known = register(world).map((row): NationalEnterprise => {
-    const { qybh, dwmc, tyshxydm, fddbr, hyfl1, hyfl3, hyfl4, dwszsf, dwszcs, dwszqx, dwdz, gllb, lxr, lxrsj, jd, wd, yzbm } = row
-    const { sfwfcsy, sfyfcsy, sfybgycsy, sfwfjy, sfhmwfjy, sfwfys } = row as unknown as NationalEnterprise
-    return {
-      qybh,
-      dwmc,
-      zzjgdm: tyshxydm,
-      fddbr,
-      lbmc1: classes[hyfl1],
-      dwszsf,
-      dwszcs,
-      dwszqx,
-      dwdz,
-      gllb: gllb ? String(Number(gllb) + 1) : '',
-      lxr,
-      lxrsj,
-      sfwfcsy,
-      sfyfcsy,
-      sfybgycsy,
-      sfwfjy,
-      sfhmwfjy,
-      sfwfys,
-      hyfl3,
-      hyfl4,
-      jd,
-      wd,
-      yzbm,
-      model: qybh,
-    }
-  })
+  const known = register(world).map((row: Record<string, any>) => ({
+    ...Object.fromEntries(shared.map(field => [field, row[field]])),
+    zzjgdm: row.tyshxydm,
+    lbmc1: classes[row.hyfl1],
+    gllb: row.gllb ? String(Number(row.gllb) + 1) : '',
+    model: row.qybh,
+  }) as NationalEnterprise)
   return [...known, ...othersLike(known)]
+}
+
+/** Finds two of the others that are like two known ones which work together, in one province or across its border. */
+export function pairing(world: World) {
+  const likeEach = new Map(Object.keys(kinds).map(model => [model, nationalEnterprises(world).filter(row => row.model === model && row.qybh !== model)]))
+  return (from: string, to: string, isAcross: boolean, index: number): (NationalEnterprise | undefined)[] => {
+    const producers = likeEach.get(from) ?? []
+    const producer = producers[7 * index % producers.length]
+    const operators = (likeEach.get(to) ?? []).filter(({ dwszsf }) => (dwszsf !== producer?.dwszsf) === isAcross)
+    return [producer, operators[index % operators.length]]
+  }
+}
+
+/** Whose affairs an authority looks at: its province's, or at the national level everybody's. */
+export function provinceInSight({ world, account }: Call) {
+  if (!account.authority)
+    refuse('没有权限查看')
+  return levelsOf(enterpriseOf(world, account.enterprise)!.area)[0]
 }
 
 /** An enterprise sees itself; the authorities of a province, a city or a county see their province. */

@@ -15,16 +15,24 @@ import { permitWastes } from './unitSearch'
 
 const passed = '2'
 
-const shortName = (method: string) => (codeTables.czlyfs[method] ?? method).split(/[（，]/)[0]
+export const shortName = (method: string) => (codeTables.czlyfs[method] ?? method).split(/[（，]/)[0]
 
 /** Others have permits like that of the known enterprise that they are like, under numbers of their own. */
-const numberFor = ({ qybh, model }: NationalEnterprise, licenseNo: string) => qybh === model ? licenseNo : `${licenseNo}${qybh}`
+export const permitNumber = ({ qybh, model, dwszqx }: NationalEnterprise, licenseNo = '') => qybh === model ? licenseNo : `${dwszqx}${licenseNo.slice(-2)}${qybh.slice(1)}`
 
-function permitRow(world: World, enterprise: NationalEnterprise, permit: Permit) {
-  const { dwmc, fddbr, lxr, lxrsj, dwszsf, dwszqx, dwdz, jd, wd } = enterprise
-  const methods = approvedMethods(world).filter(({ cerbaseid }) => cerbaseid === permit.id)
+function scope(world: World, { id, licenseNo }: Permit) {
+  const methods = approvedMethods(world).filter(({ cerbaseid }) => cerbaseid === id)
   return {
-    xkzbh: numberFor(enterprise, permit.licenseNo),
+    hzjygm: `${sumOf(methods)}吨/年`,
+    fwlb: [...new Set(permitWastes(licenseNo).map(({ wasteType }) => wasteType))].sort().join(','),
+    czfs: [...new Set(methods.map(({ method }) => method))].join(','),
+  }
+}
+
+function permitRow(enterprise: NationalEnterprise, permit: Permit, allowed: ReturnType<typeof scope>) {
+  const { dwmc, fddbr, lxr, lxrsj, dwszsf, dwszqx, dwdz, jd, wd } = enterprise
+  return {
+    xkzbh: permitNumber(enterprise, permit.licenseNo),
     xtbh: permit.id,
     qybh: enterprise.qybh,
     dwmc,
@@ -37,9 +45,7 @@ function permitRow(world: World, enterprise: NationalEnterprise, permit: Permit)
     yxqksqr: changeYearValue(permit.validBeginDate),
     yxqjsrq: changeYearValue(permit.validEndDate),
     jydwlb: permit.bussUnitType,
-    hzjygm: `${sumOf(methods)}吨/年`,
-    fwlb: [...new Set(permitWastes(permit.licenseNo).map(({ wasteType }) => wasteType))].join(','),
-    czfs: [...new Set(methods.map(({ method }) => method))].join(','),
+    ...allowed,
     qybz: permit.isEnable,
     ssdz: fullNameOf(dwszqx),
     zs: dwdz,
@@ -48,13 +54,11 @@ function permitRow(world: World, enterprise: NationalEnterprise, permit: Permit)
   }
 }
 
-/** The permits of the enterprises, those in force first. */
 export function permitsOf(world: World, enterprises: NationalEnterprise[]) {
-  const known = permits(world).filter(({ licenseStatus }) => licenseStatus === passed)
-  const holders = new Set(known.map(({ enterId }) => enterId))
-  return enterprises
-    .filter(({ model }) => holders.has(model))
-    .flatMap(enterprise => known.filter(({ enterId }) => enterId === enterprise.model).map(permit => permitRow(world, enterprise, permit)))
+  const known = permits(world).filter(({ licenseStatus }) => licenseStatus === passed).map(permit => ({ permit, allowed: scope(world, permit) }))
+  return enterprises.flatMap(enterprise => known
+    .filter(({ permit }) => permit.enterId === enterprise.model)
+    .map(({ permit, allowed }) => permitRow(enterprise, permit, allowed)))
 }
 
 function list(call: Call) {
@@ -65,17 +69,13 @@ function list(call: Call) {
 
 const permitAsked = ({ world, body }: Call) => permits(world).find(({ id }) => [body.xtbh, body.id].includes(id)) ?? refuse('没有找到该许可证')
 
-function methodsAsked(call: Call) {
-  const { id } = permitAsked(call)
-  return approvedMethods(call.world).filter(({ cerbaseid }) => cerbaseid === id)
-}
-
 function sumOf(methods: ApprovedMethod[], is: Partial<ApprovedMethod> = {}) {
   return String(add(...methods.filter(row => holds(row, is, 'type', 'dangerormedical')).map(({ num }) => num)))
 }
 
 function scales(call: Call) {
-  const methods = methodsAsked(call)
+  const { id } = permitAsked(call)
+  const methods = approvedMethods(call.world).filter(({ cerbaseid }) => cerbaseid === id)
   return {
     hzly: sumOf(methods, { type: '2' }),
     hzcz: sumOf(methods, { type: '1' }),
@@ -85,12 +85,17 @@ function scales(call: Call) {
   }
 }
 
+/** What a permit allows by each method. */
+export function methodsOf(world: World, permit: string) {
+  return approvedMethods(world).filter(({ cerbaseid }) => cerbaseid === permit).map(({ method, num }) => ({ czfs: shortName(method), hzl: num, jldw: '吨/年' }))
+}
+
 /** The permits of all provinces, and what they allow. */
 export const nationalPermits: Family = (business) => {
   business.list('/nationalDepartment/getCerbaseList', list)
   business.list('/nationalDepartment/getNationalEnterCerbase', call => permitsOf(call.world, [enterpriseNamed(call, call.body.qybh)]))
   business.post('/nationalDepartment/getCerbaseWaste', call => permitWastes(permitAsked(call).licenseNo).map(({ wasteType, wasteCode, dangerousChar }) =>
     ({ fwlb: `${wasteType}${wasteTypes[wasteType]}`, hyly: originOf(wasteCode), fwdm: wasteCode, wxtx: dangerousChar })))
-  business.post('/nationalDepartment/getCerbaseDisposal', call => methodsAsked(call).map(({ method, num }) => ({ czfs: shortName(method), hzl: num, jldw: '吨/年' })))
+  business.post('/nationalDepartment/getCerbaseDisposal', call => methodsOf(call.world, permitAsked(call).id))
   business.post('/nationalDepartment/queryNumber', scales)
 }

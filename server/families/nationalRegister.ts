@@ -1,7 +1,10 @@
 import type { Call, Family } from '../api'
 import { enterpriseNamed, enterprisesAsked } from './nationalEnterprises'
+import { nationalManifests } from './nationalManifests'
 import { nationalPermits } from './nationalPermits'
 import { nationalPlans } from './nationalPlans'
+import { nationalReports } from './nationalReports'
+import { nationalRequests } from './nationalRequests'
 
 const marks = ['sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfwfys'] as const
 
@@ -17,6 +20,6 @@ function enterprises(call: Call) {
 export const nationalRegister: Family = (business, ...others) => {
   business.list('/nationalDepartment/getNationalEnter', enterprises)
   business.post('/nationalDepartment/getEnterInfo', call => enterpriseNamed(call, call.body.qybh))
-  for (const family of [nationalPermits, nationalPlans])
+  for (const family of [nationalPermits, nationalPlans, nationalRequests, nationalManifests, nationalReports])
     family(business, ...others)
 }

@@ -13,7 +13,7 @@ import { filedAfter, histories, isDirect, reportNamed, reportsAsked } from './re
 import { receivedWastes } from './wasteYears'
 
 /** What an operator reports about a year under its permit. */
-export interface OperatorReport extends Report {
+export interface OperatorReport extends Report, ReturnType<typeof otherFacts> {
   cerbaseid: string
   unitname: string
   year: string
@@ -38,12 +38,12 @@ const statesInMorvek: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4
 const ladderOf = ({ edition }: World) => edition === 'morvek' ? 'operatorsInTwoSteps' : 'operators'
 
 /** Morvek's reports of the running year can be filed before its end. */
-const yearsOf = ({ seeded, edition }: World) => [seeded.year() - 1, seeded.year() - 2, ...edition === 'morvek' ? [seeded.year()] : []]
+const yearsOf = ({ seeded, edition }: World) => [...new Set([seeded.year() - 1, seeded.year() - 2, 2022]), ...edition === 'morvek' ? [seeded.year()] : []]
 
-const operatorReports = table((world): OperatorReport[] => permits(world).filter(({ isEnable }) => isEnable === '1').flatMap((permit, index) =>
+export const operatorReports = table((world): OperatorReport[] => permits(world).filter(({ isEnable }) => isEnable === '1').flatMap((permit, index) =>
   yearsOf(world).filter(year => year < world.seeded.year() || permit.enterId === 'E2001').map((year) => {
     const { enterId, provinceCode, cityCode, countyCode } = permit
-    const status = (world.edition === 'morvek' ? statesInMorvek : states)[enterId]?.[world.seeded.year() - 1 - year] ?? '1'
+    const status = (world.edition === 'morvek' ? statesInMorvek : states)[enterId]?.[world.seeded.year() - 1 - year] ?? (year === world.seeded.year() ? '1' : '6')
     const isZero = !receivedWastes(world, enterId).length
     return {
       pkId: `JY${year}${enterId}`,

@@ -32,8 +32,10 @@ function basicFacts(call: Call) {
 const unitOf = (unit: unknown) => unit === barrels ? 'C' : 'T'
 const isRecovery = (method: string) => method.startsWith('R')
 
+type Numbered = Pick<OperatorReport, 'pkId' | 'enterid'>
+
 /** What the operator received of each waste, and what became of it: what came in was treated or is still there. */
-function receivedLines(world: World, report: OperatorReport) {
+export function receivedLines(world: World, report: Numbered) {
   return receivedWastes(world, report.enterid).map(({ wasteName, wasteCode, physical, unit, disposalMethod, quantity }, index) => {
     const part = (share: number) => round(multiply(quantity, share), unit === barrels ? 0 : 3)
     const [last, left] = [part(0.04), part(0.05)]
@@ -60,7 +62,7 @@ function receivedLines(world: World, report: OperatorReport) {
 }
 
 /** The waste that the operation itself produced. Morvek names its sources by codes of its own. */
-function ownLines(world: World, report: OperatorReport) {
+export function ownLines(world: World, report: Numbered) {
   return wasteYears(world, report.enterid).map(({ waste, produced, last, left, treated, handedOver, ...places }, index) => ({
     line: {
       pkId: `${report.pkId}-B${index + 1}`,

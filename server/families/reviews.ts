@@ -37,6 +37,11 @@ const approvals = table((world): KeptApproval[] => firstRequests(world).flatMap(
     createDate: dayjs(discussStratTime).add(days, 'day').format(timeForm),
   }))))
 
+/** When the receiving province answered a request. */
+export function repliedAt(world: World, { pkId }: Pick<CrossProvinceRequest, 'pkId'>) {
+  return approvals(world).filter(({ discussId, approvalResult }) => discussId === pkId && ['4', '5'].includes(approvalResult)).at(-1)?.createDate
+}
+
 interface Review {
   /** The stage at which a request waits for it. */
   from: string

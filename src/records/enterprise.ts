@@ -47,6 +47,14 @@ export interface Enterprise {
   sfdcjzzyd: string
 }
 
+type SharedFields = 'qybh' | 'dwmc' | 'zzjgdm' | 'dwszsf' | 'dwszcs' | 'dwszqx' | 'dwdz' | 'jd' | 'wd' | 'hyfl3' | 'hyfl4' | 'fddbr' | 'lxr' | 'lxrsj' | 'gllb' | Kind
+
+/** The same in the register of all provinces, which counts the management categories from "1" and has the credit code in `zzjgdm`. */
+export interface NationalEnterprise extends Pick<Enterprise, SharedFields> {
+  /** Name of its industry's widest class. */
+  lbmc1: string
+}
+
 const kinds = {
   sfwfcsy: '危废产生源',
   sfwfys: '运输单位',

@@ -12,3 +12,6 @@ const signs: Record<string, string> = { nbsp: ' ', lt: '<', gt: '>', amp: '&', q
 export function plainText(formatted?: string | null) {
   return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(\w+);/g, (entity, name) => signs[name] ?? entity).trim()
 }
+
+/** A list of codes, which may go on in the next line after each comma. */
+export const breakable = (codes?: string | null) => (codes ?? '').replaceAll(',', ',\u200B')

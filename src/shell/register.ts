@@ -1,19 +1,17 @@
-import type { Reply } from './http'
 import { $webhttp, Stopped } from './http'
 
-/** What the register gave, whatever its code. A refusal that brings nothing is a failure, not an empty answer. */
-function dataOf<T>({ code, message, data }: Reply<T>): T {
-  if (code !== '200' && !data)
-    throw new Stopped(message)
-  return data
+/** What the register gives counts whatever its code; a refusal that brings nothing is a failure, not an empty answer. */
+async function ask<T>(method: string, operation: string, asked?: unknown) {
+  const reply = await $webhttp.request<T>(`/nationalDepartment/${operation}`, method, asked, { quiet: true })
+  if (reply.code !== '200' && !reply.data)
+    throw new Stopped(reply.message)
+  return reply
 }
-
-const quiet = { quiet: true }
 
 /** The register that the national level keeps of every province's enterprises, with their permits, plans, manifests and reports. It is only read, by the names of its operations. */
 export const $register = {
   /** The whole reply, for who must know its code. */
-  request: <T = any>(operation: string, asked?: unknown) => $webhttp.request<T>(`/nationalDepartment/${operation}`, 'post', asked, quiet),
-  post: async <T = any>(operation: string, asked?: unknown) => dataOf(await $register.request<T>(operation, asked)),
-  get: async <T = any>(operation: string) => dataOf(await $webhttp.request<T>(`/nationalDepartment/${operation}`, 'get', undefined, quiet)),
+  request: <T = any>(operation: string, asked?: unknown) => ask<T>('post', operation, asked),
+  post: async <T = any>(operation: string, asked?: unknown) => (await ask<T>('post', operation, asked)).data,
+  get: async <T = any>(operation: string) => (await ask<T>('get', operation)).data,
 }

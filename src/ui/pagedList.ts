@@ -51,7 +51,7 @@ type Load<T> = (page: number, size: number, filter: any, quiet?: boolean) => Pro
 
 const mostRenewed = 100
 
-export const idOf = (row: any) => row.id ?? row.pkId
+export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
 /** The screen that is being set up is held with its list, which `PagedList` renews when it is shown again. */
 export function keptList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {

@@ -1,0 +1,64 @@
+import type { Status } from '../../records/manifest'
+import type { Area } from '../../ui/area'
+import { codesOf } from '../../ui/area'
+
+/** A manifest in the nation's register. */
+export interface NationalManifest {
+  manifestCode: string
+  status: string
+  /** When it was handed over. */
+  ltime: string
+  /** "6": medical waste. */
+  dataSource: string
+  cunitName: string
+  junitName: string
+  yname: string
+  /** Tonnes. */
+  outNum: string
+}
+
+export const statuses: Record<string, Status> = {
+  0: { label: '待运输', tone: 'warn' },
+  1: { label: '待办结', tone: 'info' },
+  2: { label: '已办结', tone: 'good' },
+  3: { label: '已注销', tone: 'plain' },
+}
+
+export interface ManifestFilter {
+  manifestCode: string
+  lStartDate: string
+  lEndDate: string
+  cUnitName: string
+  jUnitName: string
+  manifeststatus: string
+  /** "1": into the user's province, "2": out of it. */
+  ldlx: string
+  from: Area
+  to: Area
+}
+
+/** What the list asks for: manifests within a province, or across provinces. The own province is none at the national level. */
+export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isAcross: boolean, province: string) {
+  const [provinceCode, cityCode, countryCode] = codesOf(from)
+  const [jprovinceCode, jcityCode, jcountryCode] = codesOf(to)
+  const areCode1 = jcountryCode || jcityCode || jprovinceCode
+  return {
+    paperno: '',
+    wastename: '',
+    wastecode: '',
+    status: '',
+    ...filter,
+    queryFlag: isAcross ? 1 : 0,
+    areaCode: isAcross ? '' : province,
+    areaCode1: '',
+    provinceCode,
+    cityCode,
+    countryCode,
+    jprovinceCode,
+    jcityCode,
+    jcountryCode,
+    ...isAcross && { ldlx },
+    ...areCode1 && { areCode1 },
+    ...isAcross && ldlx === '2' && { areCode: province },
+  }
+}

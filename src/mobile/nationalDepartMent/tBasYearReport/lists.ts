@@ -1,0 +1,120 @@
+import type { Facts } from '../../../ui/facts'
+import { breakable } from '../../../records/texts'
+import { areaLabels } from '../../../shell/codes'
+import { open } from '../../../shell/router'
+import { firstProvince, ownProvince } from '../area'
+
+/** A yearly report in a list. Each kind has fields of its own; all have the numbers of the report and of the enterprise. */
+export type ReportRow = Record<string, string>
+
+interface ReportList {
+  /** On the hub, above the list and on its cards. */
+  name: string
+  title: string
+  caption?: string
+  operation: string
+  /** What the request calls province, city and county. */
+  area: [province: string, city: string, county: string]
+  /** What the request asks for at first, besides the year and the area. */
+  asked: Record<string, string>
+  /** With which province the list begins; its others are at hand too. */
+  begins?: () => string
+  /** What is narrowed by a choice of its own. */
+  choice?: { field: string, label: string, placeholder: string, options: { code: string, value: string }[] }
+  facts: Facts<ReportRow>
+  view: string
+  opens: (row: ReportRow) => Promise<unknown>
+}
+
+const options = (...values: string[]) => values.map((value, code) => ({ code: String(code), value }))
+
+const steps = (...offices: string[]) => ['暂存', '提交', ...offices.flatMap(office => [`${office}不通过`, `${office}通过`])]
+const industrySteps = Object.fromEntries(steps('县级审核', '市级审核', '省级审核', '国家级审核').entries())
+
+const area = ({ dwszsf, dwszcs, dwszqx }: ReportRow) => areaLabels(dwszsf, dwszcs, dwszqx).join('')
+
+/** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */
+export const lists = {
+  tBasYearHgenNationalReport: {
+    name: '产废年报',
+    title: '危废年报查询',
+    caption: '危废年报信息',
+    operation: 'getWasteReportList',
+    area: ['sf', 'cs', 'qx'],
+    asked: { dwmc: '', sfsbwf: '' },
+    choice: { field: 'sfsbwf', label: '是否零申报', placeholder: '请选择', options: options('否', '是').reverse() },
+    facts: [
+      ['申报年份', 'nd'],
+      ['组织机构代码', 'zzjgdm'],
+      ['行政区划', ({ sfmc, csmc, xzqhmc }) => [sfmc, csmc, xzqhmc].join('')],
+      ['产生量（吨）', 'csl'],
+      ['累计贮存量（吨）', 'ljzcsl'],
+      ['遗留贮存量（吨）', 'ylzcsl'],
+    ],
+    view: '详细信息',
+    opens: pkId => open('tBasYearHgenBaseNationalReport', { pkId }),
+  },
+  tBasYearMedicalNationalReport: {
+    name: '医废年报',
+    title: '医废年报查询',
+    caption: '医废年报信息',
+    operation: 'getMedicalReportList',
+    area: ['dwszsf', 'dwszcs', 'dwszqx'],
+    asked: { dwmc: '' },
+    facts: [
+      ['申报年份', 'nd'],
+      ['行政区划', area],
+      ['申报日期', 'sbrq'],
+      ['申报数量(吨)', 'csl'],
+    ],
+    view: '详细信息',
+    opens: pkId => open('tBasYearMedicalNationalBaseReport', { pkId }),
+  },
+  tBasYearCerNationalReport: {
+    name: '经营年报',
+    title: '经营年报查询',
+    caption: '经营年报信息',
+    operation: 'getCerbaseReportList',
+    area: ['szsf', 'szcs', 'szqx'],
+    asked: { dwmc: '', bbzt: '7', xkzbh: '' },
+    choice: { field: 'bbzt', label: '申报状态', placeholder: '请选择申报状态', options: options(...steps('县级', '市级', '省级', '国家')) },
+    facts: [
+      ['许可证编号', 'xkzbh'],
+      ['联系人', 'lxr'],
+      ['核准总规模', 'hzjyzgm'],
+      ['利用处置方式', 'czfs'],
+      ['经营废物类别', 'fwlb', breakable],
+      ['实际接收量（吨）', 'sjnjyzgm'],
+    ],
+    view: '查看年报',
+    opens: row => open('tBasYearCerBase21NationalReport', { Newbasereport: row }),
+  },
+  industryNationalReport: {
+    name: '一般工业年报',
+    title: '一般工业年报查询',
+    operation: 'getIndustyReportList',
+    area: ['dwszsf', 'dwszcs', 'dwszqx'],
+    asked: { dwmc: '', sblx: '0' },
+    begins: ownProvince,
+    facts: [
+      ['行政区划', area],
+      ['申报年份', 'nd'],
+      ['申报类型', 'sblx'],
+      ['申报状态', 'shzt', industrySteps],
+      ['申报日期', 'sbrq'],
+      ['申报数量', 'csl'],
+    ],
+    view: '详细信息',
+    opens: pkId => open('industryBaseNationalReport', { pkId }),
+  },
+} satisfies Record<string, ReportList>
+
+export type ReportKind = keyof typeof lists
+
+export const listOf = (kind: ReportKind): ReportList => lists[kind]
+
+/** What a list asks for until somebody narrows it. It goes on naming the province with which it began. */
+export function firstQuery({ area: [province, city, county], asked, begins = firstProvince }: ReportList): Record<string, string> {
+  const areCode = begins()
+  return { nd: '2022', areaCode: '', ...asked, [province]: areCode, [city]: '', [county]: '', ...areCode && { areCode } }
+}

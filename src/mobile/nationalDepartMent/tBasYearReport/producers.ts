@@ -1,0 +1,40 @@
+type Line = Record<string, string>
+
+/** A part of a waste that was stored, treated or given away; it names its waste by the number of the line. */
+type Entry = Record<'nblsbh' | 'czssmc' | 'dwmc' | 'czfs' | 'sl', string>
+
+export type Disposal = Partial<Record<string, Entry[]>>
+
+/** Producers and hospitals file the same report; the register calls its lists otherwise. */
+export const producerReports = {
+  hazardous: {
+    title: '危废年报详细',
+    list: 'tBasYearHgenNationalReport',
+    wastes: 'getHgenWasteList/1/50',
+    disposal: 'getHgenDisposal',
+    places: ['bdwcc', 'bdwly', 'wdwly'],
+  },
+  medical: {
+    title: '医废年报详细',
+    list: 'tBasYearMedicalNationalReport',
+    wastes: 'getMedicalWasteList/1/50',
+    disposal: 'getMedicalDisposal',
+    places: ['zcList', 'czList', 'outList'],
+  },
+} as const
+
+export type ProducerKind = keyof typeof producerReports
+
+/** Each waste with where it stayed and where it went. Of several entries about one waste the last one holds. */
+export function withPlaces(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
+  const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => nblsbh === lsbh).at(-1)
+  return wastes.map((waste) => {
+    const [store, own, other] = [stored, treated, givenAway].map(list => entryOf(list, waste))
+    return {
+      ...waste,
+      ...store && { zcssmc: store.czssmc, zcfs: store.czfs, sl: store.sl },
+      ...own && { czssmc: own.czssmc, czfs: own.czfs, czsl: own.sl },
+      ...other && { dwmc: other.dwmc, lyczfs: other.czfs, wwsl: other.sl },
+    }
+  })
+}

@@ -1,0 +1,113 @@
+import type { App } from '../app'
+import { requests } from '../../server/families/requests'
+import { withPlaces } from '../../src/mobile/nationalDepartMent/tBasYearReport/producers'
+import { expect, test } from '../app'
+
+const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
+const tab = ({ screen }: App, name: string) => screen.getByRole('tab', { name }).click()
+
+test('a permit from a dossier shows what did come, asks again for the rest, and leads back there', async ({ phone, server }) => {
+  const app = await phone('national', 'R37', 'enterSelectarchivesNational')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('单位名称').fill('乙港环保处置')
+  await app.tap('查询')
+  await cardOf(app, '乙港环保处置').click()
+  await tab(app, '许可证')
+  server.reply('/nationalDepartment/getEnterInfo', { status: 503 })
+  server.reply('/nationalDepartment/getCerbaseWaste', { code: 500, data: [{ fwdm: '900-249-08', wxtx: 'T,I' }] })
+  await cardOf(app, '6602010012').getByRole('button').click()
+  await expect(app.screen).toContainText('核准处置规模56000吨/年。')
+  await expect(cardOf(app, '废物类别信息')).toContainText('900-249-08性质')
+  await expect(cardOf(app, '废物类别信息')).not.toContainText('毒性')
+  await app.tap('加载失败，点击重试')
+  await expect(cardOf(app, '企业基本信息')).toContainText('青岚省 乙港市 临海区')
+  await expect(app.screen.getByText('加载失败')).toHaveCount(0)
+  await app.tap('返回')
+  await app.isAt('enterNationalLicense')
+  await expect(cardOf(app, '6602010012')).toBeVisible()
+})
+
+test('a plan is read part by part, and the list behind it is found as it was left', async ({ phone, server }) => {
+  const app = await phone('national', 'R37', 'nationaldepartment')
+  await app.tap('管理计划查询')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('单位名称').fill('甲城电镀中心')
+  await app.tap('查询')
+  await app.tap('查看管理计划')
+  await expect(app.screen).toContainText('管理类别危险废物环境重点监管单位')
+  await tab(app, '产生概况')
+  await expect(cardOf(app, '电镀污泥')).toContainText('镀镍生产线')
+  await tab(app, '转移情况')
+  await expect(cardOf(app, '电镀污泥')).toContainText('乙港环保处置有限公司')
+  await app.tap('返回')
+  await app.isAt('ManagePlanNationalQuery')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
+  expect(server.requests('/nationalDepartment/getManagePlanList/1/5').slice(0, 2)).toEqual([
+    { years: '2023', unitName: '', provinceCode: '110000', cs: '', areaCode: '' },
+    { years: '2023', unitName: '甲城电镀中心', provinceCode: '', cs: '', areaCode: '' },
+  ])
+})
+
+test('requests of this month begin with the own province as the one that the waste leaves', async ({ app, server, page }) => {
+  await page.clock.install({ time: '2027-02-10T09:00:00' })
+  await app.signIn('province2', 'R37', 'tranplanNational')
+  await app.screen.getByText('查询条件').click()
+  await app.choose('商请类型', '移入商请')
+  await app.tap('查询')
+  await expect.poll(() => server.requests('/nationalDepartment/getTranPlanList/1/5')).toEqual([
+    expect.objectContaining({ ksrq: '2027-02-01', jsrq: '2027-02-28', sqlx: '1', ycdwszsfmc: '990000', jsdwszsfmc: '' }),
+    expect.objectContaining({ sqlx: '2', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
+  ])
+})
+
+test('a request shows its status and its wastes', async ({ app, server }) => {
+  const { resPlanNo: zyjhbh } = requests(server.world('R37')).find(({ planStatus }) => planStatus === '7')!
+  await app.signIn('national', 'R37', 'nationalTranplanDetail', { sqxx: { zyjhbh, zt: '23' } })
+  await expect(cardOf(app, '跨省商请信息')).toContainText('商请状态商请同意')
+  await expect(cardOf(app, '危险废物信息')).toContainText('废矿物油')
+})
+
+const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
+  ['产废年报', 'tBasYearHgenNationalReport', '详细信息', [/单位内部贮存情况/]],
+  ['医废年报', 'tBasYearMedicalNationalReport', '详细信息', [/行政区划宁都市 市辖区/, /感染性废物/]],
+  ['经营年报', 'tBasYearCerNationalReport', '查看年报', [/核准利用处置方式/]],
+  ['一般工业年报', 'industryNationalReport', '详细信息', [/一般固废信息/]],
+]
+
+test('the four kinds of yearly reports are reached from their hub, each by its list', async ({ phone }) => {
+  const app = await phone('national', 'R37', 'tBasYearNationalReport')
+  for (const [hub, list, view, shown] of reports) {
+    await cardOf(app, hub).click()
+    await app.isAt(list)
+    await expect(app.screen.locator('.card').first()).not.toContainText(/\d{18}/)
+    await app.screen.locator('.card').nth(1).getByRole('button', { name: view }).click()
+    for (const text of shown)
+      await expect(app.screen).toContainText(text)
+    await app.tap('返回')
+    await app.isAt(list)
+    await app.tap('返回')
+  }
+})
+
+test('an operator\'s report leads from table to table, into a waste, and back to its list', async ({ phone }) => {
+  const app = await phone('national', 'R37', 'tBasYearCerNationalReport')
+  await app.screen.getByRole('button', { name: '查看年报' }).first().click()
+  await tab(app, '经营信息')
+  await app.screen.getByRole('button', { name: '查看详情' }).first().click()
+  await expect(cardOf(app, '危险废物利用处置情况')).toContainText('设施名称')
+  await app.tap('返回')
+  await app.isAt('tBasYearCerBase22NationalReport')
+  await tab(app, '次生废物')
+  await expect(cardOf(app, '焚烧飞灰')).toBeVisible()
+  await app.tap('返回')
+  await app.isAt('tBasYearCerNationalReport')
+})
+
+test('each waste of a report gets where it stayed and went; of several stores the last', () => {
+  const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
+  const disposal = { bdwcc: [entry('1', '一号库'), entry('1', '二号库')], wdwly: [entry('2', '处置中心')] }
+  expect(withPlaces([{ lsbh: '1', dwmc: '自有' }, { lsbh: '2' }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
+    { lsbh: '1', dwmc: '自有', zcssmc: '二号库', zcfs: 'D1', sl: '1' },
+    { lsbh: '2', dwmc: '处置中心', lyczfs: 'D1', wwsl: '1' },
+  ])
+})
