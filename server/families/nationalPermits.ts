@@ -6,7 +6,7 @@ import { changeYearValue } from '../../src/records/dates'
 import { add } from '../../src/records/quantities'
 import { refuse } from '../api'
 import { fullNameOf } from '../areas'
-import { codeTables, wasteTypes } from '../codeTables'
+import { wasteTypes } from '../codeTables'
 import { originOf } from '../industries'
 import { holds } from '../rows'
 import { enterpriseNamed, enterprisesAsked } from './nationalEnterprises'
@@ -14,8 +14,6 @@ import { approvedMethods, permits } from './permits'
 import { permitWastes } from './unitSearch'
 
 const passed = '2'
-
-export const shortName = (method: string) => (codeTables.czlyfs[method] ?? method).split(/[（，]/)[0]
 
 /** Others have permits like that of the known enterprise that they are like, under numbers of their own. */
 export const permitNumber = ({ qybh, model, dwszqx }: NationalEnterprise, licenseNo = '') => qybh === model ? licenseNo : `${dwszqx}${licenseNo.slice(-2)}${qybh.slice(1)}`
@@ -87,7 +85,7 @@ function scales(call: Call) {
 
 /** What a permit allows by each method. */
 export function methodsOf(world: World, permit: string) {
-  return approvedMethods(world).filter(({ cerbaseid }) => cerbaseid === permit).map(({ method, num }) => ({ czfs: shortName(method), hzl: num, jldw: '吨/年' }))
+  return approvedMethods(world).filter(({ cerbaseid }) => cerbaseid === permit).map(({ method, num }) => ({ czfs: method, hzl: num, jldw: '吨/年' }))
 }
 
 /** The permits of all provinces, and what they allow. */

@@ -5,10 +5,10 @@ import { refuse } from '../api'
 import { fullNameOf } from '../areas'
 import { codeTables } from '../codeTables'
 import { industryTables } from '../industries'
-import { productionFacilities, takes } from './facilities'
+import { productionFacilities, selfDisposalFacilities, takes } from './facilities'
 import { weightOf } from './labels'
 import { managementPlans } from './managementPlans'
-import { enterpriseNamed, enterprisesAsked } from './nationalEnterprises'
+import { enterpriseNamed, enterprisesAsked, nationalSight } from './nationalEnterprises'
 import { plannedWastes, summaryOf } from './plannedWastes'
 import { plans } from './plans'
 import { catalogue } from './wastes'
@@ -105,6 +105,14 @@ function transfers(call: Call) {
     })))
 }
 
+/** Where enterprises of that very name treat waste of their own. */
+function facilities(call: Call) {
+  const models = nationalSight(call).filter(({ dwmc }) => dwmc === call.body.dwmc).map(({ model }) => model)
+  return selfDisposalFacilities(call.world)
+    .filter(({ enterid }) => models.includes(enterid))
+    .map(({ facilityName, facilityNo, facilityAbility }) => ({ ssmc: facilityName, ssbm: facilityNo, scnl: facilityAbility }))
+}
+
 /** The management plans of all provinces. */
 export const nationalPlans: Family = (business) => {
   business.list('/nationalDepartment/getManagePlanList', (call) => {
@@ -113,6 +121,7 @@ export const nationalPlans: Family = (business) => {
   })
   business.list('/nationalDepartment/getNationalEnterManage', call => plansOf(call, [enterpriseNamed(call, call.body.qybh)]))
   business.get('/nationalDepartment/getManagerBaseInfo/:id', baseInfo)
+  business.list('/nationalDepartment/getManageFacilityList', facilities)
   business.list('/nationalDepartment/getManageWasteList', wastes)
   business.list('/nationalDepartment/getManageTranList', transfers)
 }

@@ -13,7 +13,7 @@ function enterprises(call: Call) {
   const asked = marks.filter(mark => call.body[mark] === '1')
   return enterprisesAsked(call, dwmc, dwszsf, dwszcs, dwszqx).filter(row => row.zzjgdm.includes(String(zzjgdm).trim())
     && (!gllb || row.gllb === gllb)
-    && asked.every(mark => row[mark] === '1'))
+    && (!asked.length || asked.some(mark => row[mark] === '1')))
 }
 
 /** What the nation knows of the enterprises of all provinces. */

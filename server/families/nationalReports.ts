@@ -13,7 +13,7 @@ import { declarations, medicalDeclarations } from './declarations'
 import { industryReports, industryWasteOf } from './industryReports'
 import { weightOf } from './labels'
 import { enterpriseNamed, enterprisesAsked } from './nationalEnterprises'
-import { methodsOf, permitsOf, shortName } from './nationalPermits'
+import { methodsOf, permitsOf } from './nationalPermits'
 import { operatorReports } from './operatorReports'
 import { ownLines, placesOf, receivedLines } from './operatorTables'
 import { wasteYears } from './wasteYears'
@@ -104,7 +104,7 @@ function places([stored, treated, givenAway]: string[]) {
     const { bbbh } = call.body
     const years = wasteYears(call.world, reporterOf(call, bbbh).model)
     const entries = (list: 'stores' | 'treatments' | 'handOvers', name: string) => years.flatMap((year, index) =>
-      year[list].map((share: Share) => ({ nblsbh: `${bbbh}-${index + 1}`, [name]: share.name, czfs: shortName(share.method), sl: weightOf(share.quantity, year.waste) })))
+      year[list].map((share: Share) => ({ nblsbh: `${bbbh}-${index + 1}`, [name]: share.name, czfs: share.method, sl: weightOf(share.quantity, year.waste) })))
     return { [stored]: entries('stores', 'czssmc'), [treated]: entries('treatments', 'czssmc'), [givenAway]: entries('handOvers', 'dwmc') }
   }
 }
@@ -167,7 +167,7 @@ function receivedDetail(call: Call) {
   const [ssmc] = placesOf(call.world, reporterOf(call, bbbh).model, line.disposalmethod)
   return {
     info: { ...row, sndylzc: line.lastyearlast, pyl: line.storageoffset, ms: line.description },
-    list1: [{ ssmc, czfsmc: shortName(line.disposalmethod), sl: line.usedisposalnum }],
+    list1: [{ ssmc, czfsmc: codeTables.czlyfs[line.disposalmethod], sl: line.usedisposalnum }],
     list2: [],
   }
 }

@@ -40,6 +40,7 @@ test('a plan from 2023 on tells of production lines only under key supervision, 
   await expect(tabs(app)).toHaveCount(5)
   await tabs(app).filter({ hasText: '设施工' }).click()
   await cardOf(app, '数控加工中心').getByRole('button', { name: '查看' }).click()
+  await app.isAt('tBasequipmentInfo')
   await expect(cardOf(app, '产品信息')).toContainText('精密轴承座')
   await app.tap('返回')
 

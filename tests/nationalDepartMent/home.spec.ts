@@ -1,0 +1,17 @@
+import { scanCodes } from '../../server/scanCodes'
+import { expect, test } from '../app'
+
+test('a scan at the national home opens the manifest, which leads back; only administrators are offered the assessments', async ({ phone }) => {
+  const app = await phone('national', 'R37', 'nationaldepartment')
+  await expect(app.screen.getByRole('button', { name: '规范化考核' })).toBeVisible()
+  await app.showCode(scanCodes.find(({ text }) => text.includes('countryPlanNo'))!.text)
+  await app.tap('扫一扫')
+  await app.isAt('tranmanifestNational')
+  await expect(app.screen).toContainText('甲城精密机械有限公司')
+  await app.tap('返回')
+  await app.isAt('nationaldepartment')
+
+  const province = await phone('province2', 'R37', 'nationaldepartment')
+  await expect(province.screen.getByRole('button', { name: '扫一扫' })).toBeVisible()
+  await expect(province.screen.getByRole('button', { name: '规范化考核' })).toHaveCount(0)
+})
