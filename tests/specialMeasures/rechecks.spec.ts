@@ -1,0 +1,81 @@
+import type { App } from '../app'
+import dayjs from 'dayjs'
+import { investigations } from '../../server/families/investigations'
+import { expect, test } from '../app'
+import { answered, underScreening } from './facilities'
+
+async function openRounds(app: App, round: RegExp) {
+  await app.open('specialMeasuresIndex')
+  await app.tap(/企业排查/)
+  await app.tap('确定')
+  await app.screen.locator('.card').filter({ hasText: '东湖顺达汽车维修有限公司' }).getByRole('button', { name: '复核' }).click()
+  await app.tap('下一步')
+  await app.tap(round)
+}
+
+test('the city rechecks a screening, then the province, which finds a problem that becomes a warning', async ({ phone, server }) => {
+  const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'], ['3', 'C1', '水泥窑协同处置线'])
+  record.status = '7'
+  record.technologyList.forEach((facility) => {
+    answered(server, facility, '1')
+    facility.status = '1'
+  })
+
+  const city = await phone('inspector2', 'R37', 'specificationIndex')
+  await openRounds(city, /排查$/)
+  await city.tap('复核')
+  await city.isAt('businessRecheckList')
+  await city.tap('提交')
+  await city.answer('请复核完全部设施再提交！')
+  await city.screen.getByText('1:废机油再生装置').click()
+  await expect(city.screen.getByText('一、设施核查4/4')).toBeVisible()
+  await city.tap('暂存')
+  await city.answer('保存成功!')
+  await city.tap('返回')
+  await expect(city.screen.getByText('复核中')).toBeVisible()
+
+  const province = await phone('inspector1', 'R37', 'specificationIndex')
+  await openRounds(province, /复核$/)
+  await province.tap('复核')
+  await province.answer('尚有复核未提交，无法开启新的复核！')
+
+  // Another day, the city goes on with its own answers.
+  const nextDay = await phone('inspector2', 'R37', 'specificationIndex')
+  await openRounds(nextDay, /复核$/)
+  await nextDay.tap('复核')
+  await nextDay.isAt('businessRecheckList')
+  for (const facility of ['1:废机油再生装置', '1:水泥窑协同处置线']) {
+    await nextDay.screen.getByText(facility).click()
+    await nextDay.tap('确定')
+    await nextDay.answer('保存成功!')
+    await nextDay.isAt('businessRecheckList')
+  }
+  await nextDay.tap('提交')
+  await nextDay.answer('提交成功!')
+  await nextDay.isAt('businessRecheckView')
+  expect(investigations(server.world('R37'))).toHaveLength(4)
+
+  await openRounds(province, /复核$/)
+  await province.tap('复核')
+  await province.isAt('businessRecheckList')
+  await expect(province.screen.getByText('未复核')).toHaveCount(2)
+  await province.screen.getByText('1:废机油再生装置').click()
+  await province.screen.getByRole('radio', { name: '是' }).click()
+  await province.tap('确定')
+  await province.answer('请完善其他问题！')
+  await province.screen.getByText('其他问题', { exact: true }).last().click()
+  const editor = province.screen.getByRole('dialog')
+  await editor.getByLabel('存在问题').fill('危险废物标识缺失')
+  await editor.getByLabel('整改措施').fill('补设标识')
+  await editor.getByLabel('整改时限').click()
+  await province.screen.getByRole('dialog', { name: '整改时限' }).getByRole('button', { name: '确定' }).click()
+  await province.page.goBack()
+  await expect(editor).toBeHidden()
+  await province.tap('确定')
+  await province.answer('保存成功!')
+
+  await province.open('businessWarningModel')
+  await province.tap('确定')
+  await expect(province.screen.getByText(`${dayjs().format('YYYY-MM-DD')}复核`)).toBeVisible()
+  await expect(province.screen.getByText('危险废物标识缺失')).toBeVisible()
+})
