@@ -28,6 +28,7 @@ declare module 'vue' {
     Filter: typeof import('./ui/Filter.vue')['default']
     FilterButton: typeof import('./ui/FilterButton.vue')['default']
     FilterScreen: typeof import('./ui/FilterScreen.vue')['default']
+    FormattedText: typeof import('./ui/FormattedText.vue')['default']
     FromTo: typeof import('./ui/FromTo.vue')['default']
     FurtherWastes: typeof import('./ui/FurtherWastes.vue')['default']
     HandedOverWaste: typeof import('./ui/HandedOverWaste.vue')['default']

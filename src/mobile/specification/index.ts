@@ -8,4 +8,6 @@ export default screens({
   businessEstimate: { page: () => import('./businessEstimate.vue') },
   businessEstimateAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: {} } },
   businessEstimateDetail: { page: () => import('./businessEstimateDetail.vue'), params: { item: {} } },
+  businessEstimateStand: { page: () => import('./businessEstimateStand.vue'), params: { data: null } },
+  businessEstimateEdit: { page: () => import('./businessEstimateEdit.vue'), params: { data: null, returnPage: null } },
 })

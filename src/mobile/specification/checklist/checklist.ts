@@ -65,6 +65,8 @@ export interface Checklist {
   denyReason: string
   /** Of the stored entry of the veto. */
   denyId?: string
+  /** The national bonus that it was stored with. */
+  storedBonus?: number
 }
 
 /** What the enterprise is: `qylx` "1" a key producer, "2" an operator, "3" another producer; "1" it has the facility, "0" not. */

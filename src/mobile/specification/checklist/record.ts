@@ -1,9 +1,9 @@
-import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
+import type { CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
 import { dateForm } from '../../../records/dates'
 import { itemsIn } from './checklist'
-import { gradeOf, settleQuestions, totalsOf } from './scoring'
+import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
 
 /** One item of a stored assessment. */
 export interface StandizedDetail {
@@ -41,6 +41,21 @@ export interface StandizedRecord {
   /** "0" a draft, "1" submitted, "2" asked back, "3" given back, "4" not given back. */
   dataStatus: string
   detailList: StandizedDetail[]
+}
+
+/** As lists tell of it, with what the enterprise was that year. */
+export interface StoredAssessment extends Omit<StandizedRecord, 'detailList'>, EnterpriseKind {
+  pkId: string
+  name: string
+  homeAddress?: string
+  qhdm: string
+  creatorId: string
+  /** Empty where the enterprise assessed itself. */
+  creatorName: string
+  createDate: string
+  sendDate: string
+  /** How often it was given back. */
+  thcs: string
 }
 
 const vetoText = '否决项'
@@ -90,8 +105,14 @@ export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit
   }
 }
 
-/** Why an assessment can't be saved, and the problem of which something is missing. */
-export function faultOf({ classes, denyValue, denyReason }: Checklist): { text: string, question?: Question } | undefined {
+export interface Fault {
+  text: string
+  /** The problem of which something is missing. */
+  question?: Question
+}
+
+/** Why an assessment can't be saved. */
+export function faultOf({ classes, denyValue, denyReason }: Checklist): Fault | undefined {
   if (denyValue === '1' && !denyReason.trim())
     return { text: '请填写否决理由！' }
   const questions = itemsIn(classes).flatMap(({ questionList }) => questionList)
@@ -136,12 +157,8 @@ export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
     if (entry)
       Object.assign(bonus, { pkId: entry.pkId, selfScore: Number(entry.selfScore ?? 0), denyReason: entry.denyReason ?? '' })
   }
+  checklist.storedBonus = summaryOf(checklist).addSorce
   const veto = vetoIn(entries)
   if (veto)
     Object.assign(checklist, { denyId: veto.pkId, denyValue: veto.denyFlag === '1' ? '1' : '0', denyReason: veto.denyReason ?? '' })
-}
-
-/** What `getClassfication` answers. */
-export interface PublishedChecklist {
-  result?: CheckClass[] | null
 }

@@ -1,0 +1,72 @@
+import type { CheckClass, Checklist, EnterpriseKind } from './checklist'
+import type { StandizedDetail } from './record'
+import { reactive, shallowRef } from 'vue'
+import { $webhttp } from '../../../shell/http'
+import { popup } from '../../../shell/layers'
+import { goBack, open, screenBelow, useIsShown } from '../../../shell/router'
+import { currentUser } from '../../../shell/session'
+import { roleOf, sortChecklist } from './checklist'
+import { takeStored } from './record'
+
+type Year = number | string
+
+/** The checklist of a year for enterprises of this kind in this area; empty where none is published. */
+export async function getClassfication(year: Year, kind: EnterpriseKind, areaCode?: string): Promise<CheckClass[]> {
+  const reply = await $webhttp.post<{ result?: CheckClass[] } | null>('/tBasNationalStandardized/getClassfication', { year, roleId: roleOf(kind), areaCode })
+  return reply?.result ?? []
+}
+
+/** The nation's own assessors go by what the nation demands. */
+export const areaFor = (area?: string) => currentUser().homeAddress === '000000' ? '000000' : area
+
+export const getStandizedResult = async (id: string) => await $webhttp.post<StandizedDetail[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
+
+/** The enterprise's assessments, found as they were left. */
+export const toRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { isDone: true })
+
+interface Asked {
+  year: Year
+  kind: EnterpriseKind
+  area?: string
+  /** The assessment that is filled in once more. */
+  stored?: string
+}
+
+/** What a form begins with. It comes once: a later reply would take away what was filled in since. Where nothing is published, the user is told and leaves. */
+export function checklistToFill({ year, kind, area, stored }: Asked, leave: () => unknown) {
+  const isShown = useIsShown()
+
+  async function load() {
+    const entries = stored ? await getStandizedResult(stored) : []
+    const published = await getClassfication(year, kind, areaFor(area))
+    if (!published.length)
+      return void tellUnpublished()
+    const checklist = reactive(sortChecklist(published, kind))
+    takeStored(checklist, entries)
+    return checklist
+  }
+
+  async function tellUnpublished() {
+    if (!isShown.value)
+      return
+    await popup('需由省级在pc端正式发布企业评估指标后，才能开展评估工作!')
+    leave()
+  }
+
+  const checklist = shallowRef<Checklist>()
+  const hasFailed = shallowRef(false)
+
+  async function ask() {
+    hasFailed.value = false
+    try {
+      checklist.value = await load()
+    }
+    catch (error) {
+      hasFailed.value = true
+      throw error
+    }
+  }
+
+  ask()
+  return { checklist, hasFailed, ask }
+}

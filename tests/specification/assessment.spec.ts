@@ -1,0 +1,148 @@
+import type { Call } from '../../server/api'
+import type { App, Server } from '../app'
+import { enterpriseStandard } from '../../server/enterpriseStandard'
+import { assessmentRow } from '../../server/families/assessments'
+import { assessments } from '../../server/families/assessmentSeed'
+import { informationOf } from '../../server/families/basicInformation'
+import { expect, test } from '../app'
+
+const year = new Date().getFullYear()
+const saving = '/tBasNationalStandardized/saveSelfEnterStandized'
+const updating = '/tBasNationalStandardized/updateSelfEnterStandized'
+
+const itemOf = (app: App, title: string) => app.screen.locator('.item').filter({ hasText: title })
+
+async function tellProblem(app: App) {
+  const question = app.screen.locator('.question')
+  await question.getByLabel('排查问题1').fill('地面开裂')
+  await question.getByLabel('整改措施').fill('修补地面')
+  await question.getByLabel('整改截止日期').click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+}
+
+function storedRow(server: Server, found: (row: ReturnType<typeof assessments>[number]) => boolean) {
+  const world = server.world('R37')
+  const row = assessments(world).find(found)!
+  return { row, data: assessmentRow({ world } as Call, row) }
+}
+
+test('a city assesses an enterprise; what is missing is shown where it is missing, and a draft is checked like a submission', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await expect(app.screen.getByText('总计：50分(国家)')).toBeVisible()
+
+  const storage = itemOf(app, '贮存场所地面硬化')
+  await storage.getByRole('button', { name: '减分' }).click()
+  await expect(storage.getByRole('status')).toHaveText('2.5')
+  await app.tap('仅保存')
+  await app.answer('排查问题不能为空！')
+  await expect(storage.getByLabel('排查问题1')).toBeFocused()
+  await tellProblem(app)
+  await app.tap('仅保存')
+  await app.answer('请上传问题图片！')
+  await storage.getByLabel('问题图片').setInputFiles('public/icon.svg')
+  await expect(storage.getByRole('button', { name: '照片1', exact: true })).toBeVisible()
+
+  await app.screen.getByRole('button', { name: /信息化管理水平/ }).click()
+  const bonus = app.screen.getByRole('dialog')
+  await bonus.getByRole('slider').press('ArrowRight')
+  await bonus.getByRole('slider').press('ArrowRight')
+  await bonus.getByRole('button', { name: '确定' }).click()
+  await app.answer('请填写加分理由！')
+  await bonus.getByLabel('说明').fill('使用电子标签')
+  await bonus.getByRole('button', { name: '确定' }).click()
+  await expect(app.screen.getByText('总计：47.7分(国家)')).toBeVisible()
+
+  server.reply(saving, { code: '500', message: '系统繁忙' })
+  await app.tap('仅保存')
+  await app.answer('系统繁忙')
+  await app.tap('仅保存')
+  await app.answer('保存成功!')
+  expect(assessments(server.world('R37'))[0]).toMatchObject({ enterid: 'E7001', dataStatus: '0', totalscore: 47.7, evaluationResult: '达标', creatorName: '顾城' })
+})
+
+test('a veto keeps the totals that were shown, asks for its reason, and takes all points of the record', async ({ phone, server }) => {
+  const app = await phone('assessed', 'R37', 'specificationIndex')
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.screen.getByRole('button', { name: /否决项/ }).click()
+  await app.screen.getByRole('radio', { name: '有' }).click()
+  await app.tap('确定')
+  await app.screen.getByRole('dialog', { name: '请填写否决理由' }).getByRole('button', { name: '取消' }).click()
+  await expect(app.screen.getByText('评估结果：不达标')).toBeVisible()
+  await expect(app.screen.getByText('总计：50分(国家)')).toBeVisible()
+  await app.tap('立即提交')
+  await app.answer('请填写否决理由！')
+  await app.screen.getByRole('textbox', { name: '否决理由' }).fill('委托无证单位')
+  await app.tap('确定')
+  await app.tap('立即提交')
+  await app.answer('是否确认提交')
+  await app.answer('提交成功!')
+  expect(assessments(server.world('R37'))[0]).toMatchObject({ dataStatus: '1', totalscore: '0', evaluationResult: '不达标', assessmentType: '1', creatorName: '' })
+})
+
+test('an item that does not concern the enterprise is left out of the breakdown', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.screen.getByRole('button', { name: /向移出地省级/ }).click()
+  await app.screen.getByRole('dialog').getByRole('checkbox', { name: '不涉及该项' }).click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '关闭' }).last().click()
+  await expect(itemOf(app, '向移出地省级')).toContainText('不涉及')
+  await app.tap('查看国家指标得分明细')
+  await expect(app.screen.locator('.summary')).toContainText('实际基础得分48分不涉及项得分0分(1项)')
+})
+
+test('where no checklist is published, nothing can be assessed', async ({ phone, server }) => {
+  const app = await phone('national', 'R37', 'specificationIndex37')
+  await app.screen.getByRole('button', { name: '关闭' }).click()
+  server.reply('/tBasNationalStandardized/getClassfication', { code: '200', data: { result: [] } })
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E1014', year) })
+  await expect(app.page.getByText('需由省级在pc端正式发布企业评估指标后')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
+})
+
+test('of a formatted text nothing but its formatting is kept', async ({ phone, server }) => {
+  const result = enterpriseStandard(String(year), 'gfhkhqy-1', '660102')
+  result[0].secondList[0].thirdList[0].point = '<p>责任制度<b>上墙</b></p><img src="/x" onerror="document.title=1"><a href="javascript:1" style="position:fixed">链接</a><script>document.title=2</script>'
+  server.reply('/tBasNationalStandardized/getClassfication', { code: '200', data: { result } })
+  const app = await phone('assessed', 'R37', 'specificationIndex')
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.screen.getByRole('button', { name: /^一、/ }).click()
+  const text = app.screen.locator('.formatted').filter({ hasText: '上墙' })
+  expect(await text.innerHTML()).toBe('<p>责任制度<b>上墙</b></p>链接')
+})
+
+test('a draft opens as it was stored, and its problems keep their ids', async ({ phone, server }) => {
+  const { row, data } = storedRow(server, ({ enterid, dataStatus }) => enterid === 'E1002' && dataStatus === '0')
+  const stored = row.detailList.find(({ questionList }) => questionList?.length)!
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.open('businessEstimateEdit', { data })
+  await expect(app.screen.getByLabel('排查问题1')).toHaveValue('3个废油桶没有粘贴标签')
+  await expect(app.screen.getByLabel('备注')).toHaveValue('整改完成后请报送照片。')
+  await app.screen.getByLabel('整改措施').fill('补贴标签')
+  await app.tap('立即提交')
+  await app.answer('是否确认提交')
+  await app.answer('提交成功!')
+  expect(row).toMatchObject({ dataStatus: '1', totalscore: 59.5 })
+  expect(row.detailList.find(({ itemCode }) => itemCode === stored.itemCode)).toMatchObject({ pkId: stored.pkId, questionList: [{ pkId: stored.questionList![0].pkId, measure: '补贴标签' }] })
+})
+
+test('an assessment that was given back is corrected under its own year, and warns before the sign-in lapses', async ({ phone, server }) => {
+  const { data } = storedRow(server, ({ dataStatus }) => dataStatus === '3')
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.page.clock.install()
+  server.reply('/tBasNationalStandardized/getStandizedResult', { code: '500', message: '系统繁忙' })
+  await app.open('businessEstimateEdit', { data: { ...data, years: String(year - 1) }, returnPage: 'specificationIndex' })
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('button', { name: '仅保存' })).toBeDisabled()
+  await app.tap('加载失败，点击重试')
+  await expect(app.screen.getByRole('button', { name: '仅保存' })).toBeEnabled()
+  expect(server.requests('/tBasNationalStandardized/getClassfication')[0]).toMatchObject({ year: String(year - 1) })
+
+  await app.page.clock.runFor(13 * 60_000)
+  await app.answer('账号即将在20分钟后登录失效', '确认')
+  await app.answer('保存成功!')
+  await app.isAt('businessEstimateEdit')
+  expect(server.requests(updating)[0]).toMatchObject({ dataStatus: '0', years: String(year - 1) })
+  await app.tap('返回')
+  await app.isAt('specificationIndex')
+})
