@@ -3,6 +3,7 @@ import type { Assessment } from './assessmentSeed'
 import { now } from '../../src/records/dates'
 import { refuse } from '../api'
 import { areaTree, fullNameOf, isWithin } from '../areas'
+import { departmentStandard } from '../departmentStandard'
 import { enterpriseStandard } from '../enterpriseStandard'
 import { enterpriseOf } from '../people'
 import { inSight } from '../rows'
@@ -100,7 +101,10 @@ export const assessmentFamily: Family = (business) => {
   const standardized = '/tBasNationalStandardized'
   business.post(`${standardized}/getAssessCount`, counts)
   business.post(`${standardized}/getStandizedWarnNum`, call => assessmentsInSight(call).filter(({ dataStatus }) => dataStatus === '2').length)
-  business.post(`${standardized}/getClassfication`, ({ body }) => ({ result: enterpriseStandard(String(body.year), body.roleId, String(body.areaCode ?? '')) }))
+  business.post(`${standardized}/getClassfication`, ({ body: { year, roleId, areaCode } }) => {
+    const standard = String(roleId).startsWith('ADMIN_ROLE') ? departmentStandard : enterpriseStandard
+    return { result: standard(String(year), roleId, String(areaCode ?? '')) }
+  })
   business.list(`${standardized}/pageStandizedRecord`, call => assessmentsInSight(call)
     .filter(({ enterid }) => enterid === call.body.enterId)
     .sort((one, other) => other.createDate.localeCompare(one.createDate))

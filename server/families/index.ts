@@ -12,6 +12,7 @@ import { codes } from './codes'
 import { crewFamily } from './crews'
 import { declarationLines } from './declarationLines'
 import { declarationFamily } from './declarations'
+import { departmentAssessmentFamily } from './departmentAssessments'
 import { energy } from './energy'
 import { enterpriseLedgers } from './enterpriseLedgers'
 import { facilities } from './facilities'
@@ -124,6 +125,7 @@ export const families: Family[] = [
   assessedEnterpriseFamily,
   assessmentFamily,
   standardProblemFamily,
+  departmentAssessmentFamily,
   campaignFamily,
   reportedWasteFamily,
   investigationFamily,

@@ -1,0 +1,46 @@
+import type { DepartmentClass } from './checklist'
+import type { TStandardizedWorkgradeItem } from './record'
+import { reactive } from 'vue'
+import { levelsOf } from '../../../records/areas'
+import { storedAreas } from '../../../shell/codes'
+import { $webhttp, path } from '../../../shell/http'
+import { beginChecklist } from './checklist'
+import { takeSaved } from './record'
+
+/** 0 the nation, 1 a province, 2 a city, 3 a county. */
+const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
+
+const levels = ['', '省级管理部门', '市级管理部门', '区县管理部门']
+
+export const levelName = (area: string) => levels[levelOf(area)]
+
+/** What a department is assessed by this year; nothing as long as its province hasn't published it. */
+export async function loadChecklist(year: number, areaCode: string) {
+  // The nation goes by what provinces are assessed by.
+  const roleId = `ADMIN_ROLE-${3 + (levelOf(areaCode) || 1)}`
+  const published = await $webhttp.post<{ result?: DepartmentClass[] | null } | null>('/tBasNationalStandardized/getClassfication', { year, roleId, areaCode })
+  return published?.result?.length ? reactive(beginChecklist(published.result)) : null
+}
+
+/** A stored assessment, in the checklist of its year. */
+export async function loadSaved({ pkId, years, areaCode }: TStandardizedWorkgradeItem) {
+  const checklist = await loadChecklist(years, areaCode)
+  const record = await $webhttp.get<TStandardizedWorkgradeItem>(path`/tStandardizedWorkgradeItem/${pkId!}`)
+  if (checklist)
+    takeSaved(checklist, record.assessdetailList)
+  return { record, checklist }
+}
+
+/** The departments directly below one: a city under the central government has districts below it. */
+export function departmentsBelow(home: string) {
+  const [province, city] = levelsOf(home)
+  const provinces = storedAreas()
+  if (!province)
+    return provinces
+  const cities = provinces.find(({ value }) => value === province)?.children ?? []
+  if (!city)
+    return municipalities.includes(province) ? cities.flatMap(one => [one, ...one.children ?? []]) : cities
+  return cities.find(({ value }) => value === city)?.children ?? []
+}
+
+const municipalities = ['110000', '120000', '310000', '500000']

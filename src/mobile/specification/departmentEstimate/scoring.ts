@@ -1,0 +1,55 @@
+import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
+import { add } from '../../../records/quantities'
+import { addInfoOf, fullScore, itemsOfKind } from './checklist'
+
+export type DepartmentGrade = 'A' | 'B' | 'C'
+
+/** One item is known by its heading and number: its points are halved. */
+export const stepOf = ({ content, num }: Pick<DepartmentItem, 'content' | 'num'>) => content === '工作组织实施情况' && Number(num) === 2 ? 0.5 : 1
+
+export const isLowered = (item: DepartmentItem) => item.scoreActual !== undefined && item.scoreActual < fullScore(item)
+
+const emptyProblem = (itemId: string, itemSort: number): Problem => ({ questionContent: '', time: '', measure: '', img: [], itemId, itemSort })
+
+/** Lost points have a problem; an item at its full score has none. */
+export function settleProblems(item: DepartmentItem) {
+  if (!isLowered(item))
+    item.questionList = []
+  else if (!item.questionList.length)
+    item.questionList.push(emptyProblem(item.stypeId, 1))
+}
+
+export function addProblem({ questionList }: DepartmentItem) {
+  questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
+}
+
+function giveScore(item: DepartmentItem, score: number) {
+  item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
+  settleProblems(item)
+}
+
+/** An item that was added since the assessment was saved begins at its full score. */
+export function moveScore(item: DepartmentItem, direction: 1 | -1) {
+  giveScore(item, item.scoreActual === undefined ? fullScore(item) : add(item.scoreActual, direction * stepOf(item)))
+}
+
+/** Full marks for everything. */
+export function batchScore(checklist: DepartmentChecklist) {
+  for (const item of itemsOfKind(checklist, 'base').filter(fullScore))
+    giveScore(item, fullScore(item))
+}
+
+export function resultOf(checklist: DepartmentChecklist) {
+  const scoreSum = add(
+    ...itemsOfKind(checklist, 'base').map(({ scoreActual }) => scoreActual),
+    ...addInfoOf(checklist).map(({ selfScore }) => selfScore),
+    checklist.minusPoint.value,
+  )
+  return { scoreSum, level: gradeOf(scoreSum, checklist.denyValue) }
+}
+
+function gradeOf(total: number, denyValue: DepartmentChecklist['denyValue']): DepartmentGrade {
+  if (denyValue === '1' || total < 60)
+    return 'C'
+  return total < 90 ? 'B' : 'A'
+}

@@ -1,0 +1,75 @@
+import type { App } from '../app'
+import { expect, test } from '../app'
+
+async function begin(app: App, kind: string) {
+  await app.tap('填报本年度管理部门评估')
+  await app.answer('请选择填报类型', kind)
+}
+
+const cardOf = (app: App, department: string) => app.screen.getByRole('button', { name: department }).first()
+
+test('a city assesses itself and a county, which reads the result and can\'t change it', async ({ phone }) => {
+  const city = await phone('inspector2', 'R37', 'specificationIndex')
+  await city.tap(/部门评估/)
+  await begin(city, '自评')
+  await expect(city.screen.getByText('甲城市生态环境局')).toBeVisible()
+  await city.screen.getByRole('button', { name: '减分' }).first().click()
+  await city.tap('仅保存')
+  await city.answer('整改措施不能为空！')
+  await expect(city.screen.getByLabel('整改措施')).toBeFocused()
+  await city.screen.getByLabel('整改措施').fill('补发工作方案')
+  await city.screen.getByLabel('添加照片').setInputFiles('docs/record.png')
+  await city.screen.getByLabel('问题描述').fill('工作方案没有印发')
+  await city.screen.getByRole('textbox', { name: '整改截止日期' }).click()
+  await city.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await city.tap('仅保存')
+  await city.isAt('departmentEstimate')
+  await expect(cardOf(city, '甲城市生态环境局')).toContainText('99 A')
+
+  await begin(city, '自评')
+  await expect(city.page.getByText('今年已完成自评，请勿重复评价！')).toBeVisible()
+
+  await cardOf(city, '甲城市生态环境局').click()
+  await city.isAt('departmentEstimateEdit')
+  await expect(city.screen.getByLabel('问题描述')).toHaveValue('工作方案没有印发')
+  await city.tap('批量满分')
+  await city.tap('立即提交')
+  await city.answer('是否确认提交')
+  await city.isAt('departmentEstimate')
+  await expect(cardOf(city, '甲城市生态环境局')).toContainText('已生效')
+
+  await begin(city, '评估下级')
+  await city.choose('下级部门', '西岭区')
+  await expect(city.page.getByText('该下级部门今年已评价，请勿重复评价！')).toBeVisible()
+  await city.choose('下级部门', '东湖区')
+  await expect(city.screen.getByText('东湖区生态环境分局')).toBeVisible()
+  await city.tap(/工作不力/)
+  const deduction = city.screen.getByRole('dialog')
+  await deduction.locator('.van-slider').click({ position: { x: 1, y: 1 } })
+  await expect(city.screen.getByText('总计：90')).toBeVisible()
+  await deduction.getByRole('button', { name: '确定' }).click()
+  await city.answer('请填写说明')
+  await deduction.getByRole('button', { name: '关闭' }).click()
+  await expect(city.screen.getByText('总计：100')).toBeVisible()
+  await city.tap(/否决项/)
+  await city.screen.getByRole('radio', { name: '有' }).click()
+  await city.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await city.tap('立即提交')
+  await city.answer('是否确认提交')
+  await city.isAt('departmentEstimate')
+
+  const county = await phone('inspector3', 'R37', 'departmentEstimate')
+  await cardOf(county, '东湖区生态环境分局').click()
+  await county.isAt('departmentEstimateDetail')
+  await expect(county.screen.getByText('区县级管理部门')).toBeVisible()
+  await expect(county.screen.getByText('评估结果：C')).toBeVisible()
+  await expect(county.screen.getByRole('button', { name: /减分|保存|提交/ })).toHaveCount(0)
+})
+
+test('without a published checklist nobody is assessed', async ({ phone }) => {
+  const app = await phone('national', 'R37', 'departmentEstimate')
+  await begin(app, '评估下级')
+  await app.choose('下级部门', '宁都市')
+  await app.answer('需由省级在pc端正式发布管理部门评估指标后，才能开展评估工作!')
+  await app.isAt('departmentEstimate')
+})
