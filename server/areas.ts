@@ -32,6 +32,12 @@ export function areaTree(prefix = ''): AreaNode[] {
     .map(([value, label]) => ({ value, label, ...length < 6 && { children: areaTree(value.slice(0, length)) } }))
 }
 
+/** The areas one level below this one; a county stands for itself. */
+export function partsOf(outer: string): Pick<AreaNode, 'value' | 'label'>[] {
+  const inner = areaTree(outer.replace(/(?:00)+$/, ''))
+  return inner.length ? inner : [{ value: outer, label: names[outer] }]
+}
+
 /** The names of an area and of those around it, as addresses begin. */
 export const fullNameOf = (area: string) => levelsOf(area).map(code => names[code] ?? '').join('')
 

@@ -1,9 +1,9 @@
 import type { Call, Family } from '../api'
 import type { World } from '../world'
 import type { Movement } from './movements'
-import { areaLabel, levelsOf } from '../../src/records/areas'
+import { levelsOf } from '../../src/records/areas'
 import { add, multiply, round, subtract } from '../../src/records/quantities'
-import { areaTree, isWithin } from '../areas'
+import { isWithin, partsOf } from '../areas'
 import { codeTables } from '../codeTables'
 import { enterpriseOf } from '../people'
 import { selfDisposalFacilities } from './facilities'
@@ -88,13 +88,11 @@ function ofOperators(call: Call) {
   return { jsl, ...rest }
 }
 
-/** The areas one level below that which is asked for; a county stands for itself. Each with the same question about it. */
+/** The parts of the area that is asked for, each with the same question about it. */
 function byArea(call: Call) {
   const asked = askedIn(call)
   const outer = asked.area || enterpriseOf(call.world, call.account.enterprise)!.area
-  const inner = areaTree(outer.replace(/(?:00)+$/, ''))
-  const areas = inner.length ? inner : [{ value: outer, label: areaLabel(areaTree(), outer) }]
-  return areas.map(({ value, label }) => ({ name: label, asked: { ...asked, area: value } }))
+  return partsOf(outer).map(({ value, label }) => ({ name: label, asked: { ...asked, area: value } }))
 }
 
 const inYear = (rows: Movement[], { year }: Asked) => rows.filter(row => row.year === year)

@@ -2,7 +2,7 @@ import type { Call, Family } from '../api'
 import type { Assessment } from './assessmentSeed'
 import { now } from '../../src/records/dates'
 import { refuse } from '../api'
-import { areaTree, fullNameOf, isWithin } from '../areas'
+import { fullNameOf, isWithin, partsOf } from '../areas'
 import { departmentStandard } from '../departmentStandard'
 import { enterpriseStandard } from '../enterpriseStandard'
 import { enterpriseOf } from '../people'
@@ -12,8 +12,6 @@ import { assessments, keptEntries } from './assessmentSeed'
 import { areaOfAccount } from './assessors'
 import { informationOf } from './basicInformation'
 
-const below = (area: string) => areaTree(area.replace(/(?:00)+$/, ''))
-
 const assessmentsInSight = (call: Call) => inSight(assessments(call.world), call)
 
 /** How many enterprises were assessed in a year, by the areas that lie in the user's own; a county is counted by itself. */
@@ -21,10 +19,9 @@ function counts(call: Call) {
   const own = areaOfAccount(call)
   const done = assessmentsInSight(call).filter(({ years, dataStatus }) => years === String(call.body.year) && dataStatus !== '0')
   const enterprises = [...new Set(done.map(({ enterid }) => enterid))]
-  const areas = below(own).length ? below(own).map(({ value }) => value) : [own]
-  const assesList = areas.map(area => ({
+  const assesList = partsOf(own).map(({ value: area, label }) => ({
     sfdm: area,
-    sfmc: fullNameOf(area).replace(fullNameOf(own), '') || fullNameOf(own),
+    sfmc: label,
     sjmc: fullNameOf(own) || '全国',
     qysl: enterprises.filter(id => isWithin(enterpriseOf(call.world, id)!.area, area)).length,
   }))

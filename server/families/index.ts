@@ -7,6 +7,7 @@ import { assessorFamily } from './assessors'
 import { batteryOutlets } from './batteryOutlets'
 import { batteryTransfer } from './batteryTransfer'
 import { campaignFamily } from './campaign'
+import { campaignSummary } from './campaignSummary'
 import { carriers } from './carriers'
 import { codes } from './codes'
 import { crewFamily } from './crews'
@@ -131,5 +132,6 @@ export const families: Family[] = [
   investigationFamily,
   recheckFamily,
   problemFamily,
+  campaignSummary,
   ...olderFamilies,
 ]

@@ -1,7 +1,7 @@
 import { campaignRecords } from '../../server/families/campaignRecords'
 import { investigations } from '../../server/families/investigations'
 import { expect, test } from '../app'
-import { answered, photo, underScreening } from './facilities'
+import { answered, editorIn, photo, takeToday, underScreening } from './facilities'
 
 test('an inspector answers a checklist over two days, and submits the enterprise when all its facilities are done', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])
@@ -21,14 +21,13 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await app.tap('确定')
   await app.answer('请完善焚烧情况核查！')
   await app.screen.getByText('1.焚烧设施配备完整的烟气净化功能').click()
-  const editor = app.screen.getByRole('dialog')
+  const editor = editorIn(app)
   await editor.getByText('以上功能均不具备').click()
   await editor.getByRole('radiogroup', { name: '是否为问题' }).getByText('是').click()
   await editor.getByLabel('存在问题').fill('没有烟气净化装置')
   await editor.getByLabel('整改措施').fill('停炉改造')
-  await editor.getByLabel('整改时限').click()
-  await app.screen.getByRole('dialog', { name: '整改时限' }).getByRole('button', { name: '确定' }).click()
-  await editor.getByRole('button', { name: '确定' }).first().click()
+  await takeToday(app, '整改时限')
+  await editor.getByRole('button', { name: '确定' }).click()
   await app.answer('请上传相关证明材料！')
   await editor.getByLabel('添加照片').setInputFiles(photo)
   await expect(editor.getByRole('button', { name: '删除照片1' })).toBeVisible()

@@ -1,10 +1,11 @@
 import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign'
-import type { Server } from '../app'
+import type { App, Server } from '../app'
 import { Buffer } from 'node:buffer'
 import { campaignRecords, screeningRow } from '../../server/families/campaignRecords'
 import { investigations } from '../../server/families/investigations'
 import { newId } from '../../server/world'
 import { checklistFor, detailListOf } from '../../src/records/checklist'
+import { expect } from '../app'
 
 export const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
 
@@ -32,4 +33,15 @@ export function answered(server: Server, { pkId, enterId, years, facilityType, t
   const investigation = { pkId: newId(), enterId: enterId!, years: years!, measureId: pkId!, dataStatus, createId: 'U8013', detailList }
   investigations(server.world('R37')).push(investigation)
   return investigation
+}
+
+/** Where one item of a checklist is answered. */
+export const editorIn = (app: App) => app.screen.getByRole('dialog', { name: '返回排查问题' })
+
+/** Takes the day that the wheels offer. */
+export async function takeToday(app: App, field: string) {
+  await app.screen.getByLabel(field).first().click()
+  const wheels = app.screen.getByRole('dialog', { name: field })
+  await wheels.getByRole('button', { name: '确定' }).click()
+  await expect(wheels).toBeHidden()
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { completionMark, deadlineMark, deadlineTexts } from '../../src/records/deadlines'
 import { expect, test } from '../app'
-import { answered, photo, underScreening } from './facilities'
+import { answered, photo, takeToday, underScreening } from './facilities'
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
@@ -35,8 +35,7 @@ test('a problem is a warning until its inspector has told with photos that it is
   await app.tap('确定')
   await app.answer('请上传相关证明材料！')
   await app.screen.getByLabel('添加照片').setInputFiles(photo)
-  await app.screen.getByLabel('完成整改时间').click()
-  await app.screen.getByRole('dialog').getByText('确定').click()
+  await takeToday(app, '完成整改时间')
   server.reply('/tuseDisposalInfo/saveTUsedisposalInvestigationDetail', { code: '500', message: '系统繁忙' })
   await app.tap('确定')
   await app.answer('系统繁忙')

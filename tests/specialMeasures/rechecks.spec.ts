@@ -2,7 +2,7 @@ import type { App } from '../app'
 import dayjs from 'dayjs'
 import { investigations } from '../../server/families/investigations'
 import { expect, test } from '../app'
-import { answered, underScreening } from './facilities'
+import { answered, editorIn, takeToday, underScreening } from './facilities'
 
 async function openRounds(app: App, round: RegExp) {
   await app.open('specialMeasuresIndex')
@@ -64,11 +64,10 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await province.tap('确定')
   await province.answer('请完善其他问题！')
   await province.screen.getByText('其他问题', { exact: true }).last().click()
-  const editor = province.screen.getByRole('dialog')
+  const editor = editorIn(province)
   await editor.getByLabel('存在问题').fill('危险废物标识缺失')
   await editor.getByLabel('整改措施').fill('补设标识')
-  await editor.getByLabel('整改时限').click()
-  await province.screen.getByRole('dialog', { name: '整改时限' }).getByRole('button', { name: '确定' }).click()
+  await takeToday(province, '整改时限')
   await province.page.goBack()
   await expect(editor).toBeHidden()
   await province.tap('确定')

@@ -44,20 +44,22 @@ export function bars(names: string[], figures: Record<string, Figure[]>, unit: s
   })
 }
 
-/** What a whole is made of, or what is compared with it. */
-export function ring(parts: Record<string, Figure>, unit: string): Drawing {
+/** What a whole is made of, or what is compared with it. In colours of its own, each part has its figure and its share beside it. */
+export function ring(parts: Record<string, Figure>, unit: string, colours?: string[]): Drawing {
   const names = Object.keys(parts)
   const figures = Object.values(parts).map(numberOf)
   return drawing(names, { 其中: figures }, unit, {
-    legend: { top: 0, orient: 'vertical' },
+    ...colours && { color: colours },
+    legend: { top: 0, orient: colours ? 'horizontal' : 'vertical' },
     tooltip: { trigger: 'item', valueFormatter: withUnit(unit) },
     series: {
       type: 'pie',
       stillShowZeroSum: false,
-      radius: ['50%', '70%'],
+      radius: colours ? ['40%', '60%'] : ['50%', '70%'],
       center: ['50%', '60%'],
-      label: { show: false },
-      labelLine: { show: false },
+      percentPrecision: 0,
+      label: { show: !!colours, formatter: '{c}\n({d}%)', overflow: 'none' },
+      labelLine: { show: !!colours, length: 8, length2: 4 },
       data: names.map((name, index) => ({ name, value: figures[index] })),
     },
   })
