@@ -10,6 +10,8 @@ export default screens({
   businessEstimateDetail: { page: () => import('./businessEstimateDetail.vue'), params: { item: {} } },
   businessEstimateStand: { page: () => import('./businessEstimateStand.vue'), params: { data: null } },
   businessEstimateEdit: { page: () => import('./businessEstimateEdit.vue'), params: { data: null, returnPage: null } },
+  bussinessEstimateStandInfo: { page: () => import('./bussinessEstimateStandInfo.vue'), params: { data: null } },
+  bussinessApplyStandInfo: { page: () => import('./bussinessApplyStandInfo.vue'), params: { data: null } },
   departmentEstimate: { page: () => import('./departmentEstimate/index.vue') },
   departmentEstimateAdd: { page: () => import('./departmentEstimate/add.vue'), params: { id: null, operate: 'addSelf' } },
   departmentEstimateEdit: { page: () => import('./departmentEstimate/edit.vue'), params: { id: null, operate: '', data: {} } },

@@ -1,8 +1,8 @@
-import type { CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
+import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
 import { dateForm } from '../../../records/dates'
-import { itemsIn } from './checklist'
+import { itemsIn, sortChecklist } from './checklist'
 import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
 
 /** One item of a stored assessment. */
@@ -138,11 +138,12 @@ export function deadlineOf(date?: string | number | null) {
 
 const isGiven = (score: unknown) => (score ?? '') !== ''
 
+const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => itemCode === stypeId).at(-1)
+
 /** Puts a stored assessment back into its checklist. What the checklist doesn't have is left behind. */
 export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
-  const entryFor = ({ stypeId }: CheckItem) => entries.filter(({ itemCode }) => itemCode === stypeId).at(-1)
   for (const item of itemsIn(checklist.classes)) {
-    const entry = entryFor(item)
+    const entry = entryFor(entries, item)
     if (!entry)
       continue
     item.pkId = entry.pkId
@@ -152,8 +153,12 @@ export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
     item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: deadlineOf(question.rectifyDate) }))
     settleQuestions(item)
   }
+  takeFurther(checklist, entries)
+}
+
+function takeFurther(checklist: Checklist, entries: StandizedDetail[]) {
   for (const bonus of checklist.addInfo) {
-    const entry = entryFor(bonus)
+    const entry = entryFor(entries, bonus)
     if (entry)
       Object.assign(bonus, { pkId: entry.pkId, selfScore: Number(entry.selfScore ?? 0), denyReason: entry.denyReason ?? '' })
   }
@@ -161,4 +166,28 @@ export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
   const veto = vetoIn(entries)
   if (veto)
     Object.assign(checklist, { denyId: veto.pkId, denyValue: veto.denyFlag === '1' ? '1' : '0', denyReason: veto.denyReason ?? '' })
+}
+
+/** A stored assessment as it is read: what was not scored has no score. */
+export function readChecklist(published: CheckClass[], entries: StandizedDetail[], kind?: EnterpriseKind): Checklist {
+  const checklist = sortChecklist(published, kind)
+  for (const item of itemsIn(checklist.classes)) {
+    const { selfScore, suitFlag = '', questionList } = entryFor(entries, item) ?? {}
+    Object.assign(item, { suitFlag, scoreActual: isGiven(selfScore) ? Number(selfScore) : undefined, questionList: questionList ?? [] })
+  }
+  takeFurther(checklist, entries)
+  return checklist
+}
+
+/** Bonuses as they were stored, whatever the checklist has. */
+export function storedBonuses(entries: StandizedDetail[]) {
+  return entries.filter(({ addPoints }) => addPoints === 'true').map(entry => ({
+    stypeId: entry.itemCode,
+    content: entry.itemText,
+    detail: entry.itemDetail,
+    method: entry.itemMethod,
+    score: entry.standardScore,
+    selfScore: Number(entry.selfScore ?? 0),
+    denyReason: entry.denyReason ?? '',
+  }))
 }

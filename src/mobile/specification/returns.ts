@@ -1,0 +1,59 @@
+import type { User } from '../../shell/session'
+import type { StandizedRecord } from './checklist/record'
+import dayjs from 'dayjs'
+import { dateForm } from '../../records/dates'
+
+/** Why an assessment shall be given back, and what was decided. */
+export interface ReturnInfo {
+  assessmentId: string
+  returnReason: string
+  returnDate?: string
+  auditResult?: '同意' | '不同意'
+  auditReason?: string
+  auditName?: string
+  auditDate?: string
+  auditClass?: string
+}
+
+/** An assessment as lists tell of it. */
+export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'> {
+  pkId: string
+  createDate: string
+  creatorId: string
+  /** Empty where the enterprise assessed itself. */
+  creatorName: string
+  /** When it was submitted. */
+  sendDate: string
+  /** How often it was given back. */
+  thcs: string | number
+  /** The enterprise, and its area. */
+  name?: string
+  homeAddress?: string
+  qhdm?: string
+}
+
+export const draft = '0'
+export const submitted = '1'
+export const returnAsked = '2'
+export const returned = '3'
+export const refused = '4'
+
+export const statusNames: Record<string, string> = {
+  [draft]: '暂存',
+  [submitted]: '提交',
+  [returnAsked]: '申请退回',
+  [returned]: '已退回',
+  [refused]: '审批不通过',
+}
+
+const mostDays = 30
+
+/** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
+export function returnDeadline(row: AssessmentRow, { id }: Pick<User, 'id'>, now = dayjs()) {
+  const isOpen = row.creatorId === id && row.dataStatus === submitted && String(row.thcs) === '0' && row.assessmentType === '2'
+    && Number(row.years) === now.year() && now.diff(row.sendDate, 'day') < mostDays
+  if (!isOpen)
+    return
+  const day = dayjs(row.sendDate).add(1, 'month')
+  return day.year() === now.year() ? day.format(dateForm) : `${now.year()}-12-31`
+}
