@@ -97,7 +97,6 @@ function remove(call: Call) {
 export const assessmentFamily: Family = (business) => {
   const standardized = '/tBasNationalStandardized'
   business.post(`${standardized}/getAssessCount`, counts)
-  business.post(`${standardized}/getStandizedWarnNum`, call => assessmentsInSight(call).filter(({ dataStatus }) => dataStatus === '2').length)
   business.post(`${standardized}/getClassfication`, ({ body: { year, roleId, areaCode } }) => {
     const standard = String(roleId).startsWith('ADMIN_ROLE') ? departmentStandard : enterpriseStandard
     return { result: standard(String(year), roleId, String(areaCode ?? '')) }

@@ -2,6 +2,7 @@ import type { Family } from '../api'
 import { analysis } from './analysis'
 import { archives } from './archives'
 import { assessedEnterpriseFamily } from './assessedEnterprises'
+import { assessmentReturnFamily } from './assessmentReturns'
 import { assessmentFamily } from './assessments'
 import { assessorFamily } from './assessors'
 import { batteryOutlets } from './batteryOutlets'
@@ -125,6 +126,7 @@ export const families: Family[] = [
   assessorFamily,
   assessedEnterpriseFamily,
   assessmentFamily,
+  assessmentReturnFamily,
   standardProblemFamily,
   departmentAssessmentFamily,
   campaignFamily,

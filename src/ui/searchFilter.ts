@@ -17,3 +17,6 @@ export function initParams(): SearchFilter {
 
 /** The smallest area that a filter holds; none stands for all. */
 export const narrowestArea = (filter: Area) => codesOf(filter).filter(Boolean).at(-1) ?? ''
+
+/** The area that a list asks for: an authority's own where none was chosen; an enterprise is known by its name. */
+export const areaAsked = (filter: Area) => narrowestArea(filter) || (currentUser().type === '1' ? currentUser().homeAddress : '')

@@ -79,9 +79,13 @@ export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave,
 
 export const notYet = '请提交完企业基本信息后再进行规范化评估！'
 
+export async function getStandizedEnterInfo(enterId: string) {
+  return await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId, years: dayjs().year() }) ?? null
+}
+
 /** Which checklist an enterprise is assessed by depends on what it is. */
 export async function toRecordList(subject: Subject) {
-  const stored = await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId: subject.enterId, years: dayjs().year() })
+  const stored = await getStandizedEnterInfo(subject.enterId)
   if (!stored?.qylx)
     return message(notYet, { isNote: true })
   open('businessEstimateStandDetail', { data: subject }, { motion: 'none' })

@@ -16,4 +16,7 @@ export default screens({
   departmentEstimateAdd: { page: () => import('./departmentEstimate/add.vue'), params: { id: null, operate: 'addSelf' } },
   departmentEstimateEdit: { page: () => import('./departmentEstimate/edit.vue'), params: { id: null, operate: '', data: {} } },
   departmentEstimateDetail: { page: () => import('./departmentEstimate/detail.vue'), params: { data: {} } },
+  businessEstimateStandDetail: { page: () => import('./businessEstimateStandDetail.vue'), params: { data: {} } },
+  applyRemindIndex: { page: () => import('./applyRemindIndex.vue') },
+  businessWarningStand: { page: () => import('./businessWarningStand.vue') },
 })

@@ -1,8 +1,8 @@
 import type { Area } from '../../ui/area'
 import type { SearchFilter } from '../../ui/searchFilter'
 import { levelsOf } from '../../records/areas'
-import { currentUser, sessionValue } from '../../shell/session'
-import { initParams, narrowestArea } from '../../ui/searchFilter'
+import { sessionValue } from '../../shell/session'
+import { areaAsked, initParams, narrowestArea } from '../../ui/searchFilter'
 
 /** Which enterprises the assessment list shows. Codes that end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {
@@ -44,7 +44,5 @@ export function levelOf({ provinceCode2, cityCode2, countyCode2 }: ListFilter): 
 
 export function askedOf(filter: ListFilter) {
   const { dwmc, queryFlag, sfzd, standStatus, pgzt, staFlag, checkerName } = filter
-  const { type, homeAddress } = currentUser()
-  const areaCode = narrowestArea(filter) || (type === '1' ? homeAddress : '')
-  return { dwmc, queryFlag, areaCode, sfzd, level: narrowestArea(levelOf(filter)), standStatus, pgzt, staFlag, checkerName }
+  return { dwmc, queryFlag, areaCode: areaAsked(filter), sfzd, level: narrowestArea(levelOf(filter)), standStatus, pgzt, staFlag, checkerName }
 }

@@ -10,7 +10,7 @@ export interface Rectification {
   /** "1" more time was given, "0" not. */
   sfyq?: string | null
   /** How it was mended, with proof. */
-  zgsm?: string | null
+  zgsm?: string
   problemFileList?: UploadedFile[] | null
   finishDate?: string | null
   /** When somebody told last. */

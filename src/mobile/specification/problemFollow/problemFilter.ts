@@ -1,0 +1,44 @@
+import type { SearchFilter } from '../../../ui/searchFilter'
+import { sessionValue } from '../../../shell/session'
+import { areaAsked, initParams } from '../../../ui/searchFilter'
+
+/** 0 stands for all. */
+export interface ProblemFilter extends SearchFilter {
+  /** When the enterprise was assessed. */
+  startDate: string
+  endDate: string
+  checkerName: string
+  /** 1 not all mended yet, 2 mended. */
+  proStatus: 0 | 1 | 2
+  /** 1 overdue, 2 not. */
+  sfcq: 0 | 1 | 2
+  /** 1 with more time than at first, 2 without. */
+  sfyq: 0 | 1 | 2
+  /** What the enterprise is. */
+  type: 0 | 1 | 2 | 3
+}
+
+export const firstFields: Omit<ProblemFilter, keyof SearchFilter> = { startDate: '', endDate: '', checkerName: '', proStatus: 1, sfcq: 1, sfyq: 1, type: 0 }
+
+/** What the filter screen hands to the list. */
+export const queryData = sessionValue<ProblemFilter>()
+
+export const firstFilter = (): ProblemFilter => ({ ...initParams(), ...firstFields })
+
+export function askedOf(filter: ProblemFilter) {
+  const { dwmc, type, sfcq, sfyq, checkerName, proStatus, startDate, endDate } = filter
+  return { dwmc, areaCode: areaAsked(filter), type, sfcq, sfyq, checkerName, proStatus, startDate, endDate }
+}
+
+/** An assessment that found problems. */
+export interface ProblemAssessRow {
+  pkId: string
+  dwmc: string
+  qhmc: string
+  pcsj: string
+  /** Who made it. */
+  creatorId: string
+  wtsl: number | string
+  /** How many of the problems are mended. */
+  wcsl: number | string
+}

@@ -1,0 +1,80 @@
+import type { App } from '../app'
+import dayjs from 'dayjs'
+import { assessments } from '../../server/families/assessmentSeed'
+import { faultOf } from '../../src/mobile/specification/problems'
+import { dateForm } from '../../src/records/dates'
+import { expect, test } from '../app'
+
+async function takeDate(app: App) {
+  const sheet = app.screen.getByRole('dialog')
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(sheet).toBeHidden()
+}
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
+
+test('what is told of a problem is checked in order, and more time is given once', () => {
+  const photo = [{ filePath: '/1' }]
+  const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(dateForm) }
+  const cases: [told: object, wasExtended: boolean, newDeadline: string, fault?: string][] = [
+    [{}, false, '', '请选择是否完成整改！'],
+    [{ dataStatus: '0' }, false, '', '请选择是否延期！'],
+    [{ dataStatus: '0', sfyq: '1' }, false, '', '请选择延长整改时间！'],
+    [{ dataStatus: '0', sfyq: '1' }, false, '2026-05-01', '未延长整改时限，请修改！'],
+    [{ dataStatus: '0', sfyq: '1' }, false, '2026-05-02'],
+    [{ dataStatus: '0', sfyq: '1' }, true, '2026-05-01'],
+    [{ ...mended, zgsm: '' }, false, '', '请填写完成整改说明！'],
+    [{ ...mended, problemFileList: [] }, false, '', '请上传相关证明材料！'],
+    [{ ...mended, finishDate: '' }, false, '', '请选择完成整改时间！'],
+    [{ ...mended, finishDate: dayjs().add(1, 'day').format(dateForm) }, false, '', '完成整改时间不能大于当前时间！'],
+    [mended, false, ''],
+  ]
+  for (const [told, wasExtended, newDeadline, fault] of cases)
+    expect(faultOf({ rectifyDate: '2026-05-01 00:00:00', ...told }, wasExtended, newDeadline), JSON.stringify(told)).toBe(fault)
+})
+
+test('a problem gets more time, is then recorded as mended, and the enterprise reads it', async ({ phone, server }) => {
+  const question = () => assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])[0]
+  const before = question().rectifyDate
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.tap(/问题追踪/)
+  await app.tap('确定')
+  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '处理' }).click()
+  expect(server.requests('/tBasNationalStandardized/pageStandizedProblemList/1/10')[0])
+    .toEqual({ dwmc: '', areaCode: '660101', type: 0, sfcq: 1, sfyq: 1, checkerName: '', proStatus: 1, startDate: '', endDate: '' })
+  await app.tap('确定')
+  await app.answer('尚有问题未填写是否完成整改，请完成后再提交。')
+
+  await cardOf(app, '问题1').click()
+  await app.screen.getByRole('radiogroup', { name: '是否完成整改' }).getByRole('radio', { name: '否' }).click()
+  await app.screen.getByRole('radiogroup', { name: '是否延长整改时限' }).getByRole('radio', { name: '是' }).click()
+  await app.tap('确定')
+  await app.answer('未延长整改时限，请修改！')
+  await app.screen.getByRole('textbox', { name: '延长整改时间' }).click()
+  const year = app.screen.getByRole('dialog').locator('.van-picker-column').first()
+  await year.getByText(`${dayjs(before).year() + 1}年`).click()
+  await takeDate(app)
+  await app.tap('确定')
+  await app.answer('保存成功!')
+  await expect(cardOf(app, '问题1')).toContainText('已延期')
+  expect(question().rectifyDate.slice(0, 4)).toBe(String(dayjs(before).year() + 1))
+
+  await cardOf(app, '问题1').click()
+  await app.screen.getByRole('radio', { name: '是' }).click()
+  await app.screen.getByLabel('完成整改说明').fill('标签已补齐')
+  await app.screen.getByLabel('添加照片').setInputFiles('public/icon.svg')
+  await expect(app.screen.getByRole('button', { name: '照片1', exact: true })).toHaveCount(2)
+  await app.screen.getByRole('textbox', { name: '完成整改时间' }).click()
+  await takeDate(app)
+  await app.tap('确定')
+  await app.answer('保存成功!')
+  await expect(cardOf(app, '问题1')).toContainText('已完成整改')
+
+  const producer = await phone('producer', 'R37')
+  await producer.open('businessStandProblemModel')
+  await producer.tap('确定')
+  await producer.tap('查看')
+  await cardOf(producer, '问题1').click()
+  await producer.isAt('problemView')
+  await expect(producer.screen.getByText('标签已补齐')).toBeVisible()
+})
