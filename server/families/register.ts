@@ -7,9 +7,9 @@ import { accounts, enterprises } from '../people'
 import { carrierRow } from './carriers'
 import { examinedState } from './examinations'
 
-/** A role of one of its users makes an enterprise one of its kind. */
+/** A role of one of its users makes an enterprise one of its kind. Who is assessed for how it keeps its hazardous waste has some. */
 const kinds = {
-  sfwfcsy: 'wxfwcsy',
+  sfwfcsy: 'wxfwcsy,gfhkhqy',
   sfyfcsy: 'ylfwcsy',
   sfybgycsy: 'gygfcsy',
   sfwswncsy: 'wswncsy',
@@ -21,7 +21,7 @@ const kinds = {
 
 function kindsOf(world: World, enterprise: string) {
   const roles = accounts(world).filter(account => account.enterprise === enterprise).flatMap(({ roles }) => roles)
-  return Object.fromEntries(Object.entries(kinds).map(([kind, role]) => [kind, roles.includes(role) ? '1' : ''])) as Record<keyof typeof kinds, string>
+  return Object.fromEntries(Object.entries(kinds).map(([kind, role]) => [kind, role.split(',').some(one => roles.includes(one)) ? '1' : ''])) as Record<keyof typeof kinds, string>
 }
 
 function transportFields(world: World, id: string) {

@@ -118,6 +118,18 @@ export function warnings(call: Call) {
   }).sort((one, other) => one.rectifyDate.localeCompare(other.rectifyDate))
 }
 
+/** What the assessments of one enterprise found in a year. */
+function ofYear(call: Call) {
+  const { years, enterId } = call.body
+  return found(everywhere(call)).filter(({ assessment }) => assessment.enterid === enterId && String(assessment.years) === String(years)).flatMap(({ problems }) => problems)
+}
+
+/** Here photos come with their way from the root of the server. */
+function photosOf(call: Call) {
+  const problem = found(everywhere(call)).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === call.params.id)
+  return problem?.img.map(photo => ({ ...photo, filePath: `/${call.world.edition}/files${photo.filePath}` }))
+}
+
 /** What assessments found wrong, until it is mended. */
 export const standardProblemFamily: Family = (business) => {
   const standardized = '/tBasNationalStandardized'
@@ -127,4 +139,6 @@ export const standardProblemFamily: Family = (business) => {
   business.post(`${standardized}/uploadStandizedFilePro`, ({ world, body }) => keepFile(world, body.file))
   business.list(`${standardized}/getWarnProblemList`, warnings)
   business.list('/tStandardizedAssessmentProblem', problemsIn)
+  business.post('/tStandardizedAssessmentProblem/list', ofYear)
+  business.post('/tStandardizedAssessmentProblem/getProblemImgList/:id', photosOf)
 }

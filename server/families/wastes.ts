@@ -64,6 +64,8 @@ export const catalogue = [
   waste('E1013', '炼钢除尘灰', '312-001-23', 'S', 'T', '铁、锌氧化物', '锌、铅'),
   ...medicalWastes('E4001'),
   ...medicalWastes('E4002'),
+  waste('E7001', '废油墨', '900-299-12', 'L', 'T', '油墨、稀释剂', '苯系物'),
+  waste('E7001', '沾染油墨的废抹布', '900-041-49', 'S', 'T,In', '棉纱、油墨', '苯系物'),
 ]
 
 export const idOfWaste = (row: typeof catalogue[number], year = dayjs().year()) => `W${year}${String(catalogue.indexOf(row) + 1).padStart(3, '0')}`

@@ -19,4 +19,6 @@ export default screens({
   businessEstimateStandDetail: { page: () => import('./businessEstimateStandDetail.vue'), params: { data: {} } },
   applyRemindIndex: { page: () => import('./applyRemindIndex.vue') },
   businessWarningStand: { page: () => import('./businessWarningStand.vue') },
+  enterpriseIndex: { page: () => import('./enterpriseInfo/index.vue') },
+  enterpriseDetail: { page: () => import('./enterpriseInfo/enterDetail.vue'), params: { data: {} } },
 })

@@ -1,0 +1,62 @@
+import { add } from '../../../records/quantities'
+
+/** An enterprise of the national register, as its dossier begins. */
+export interface RegisteredEnterprise {
+  qybh: string
+  dwmc: string
+  dwszsf: string
+  dwszcs: string
+  dwszqx: string
+  hyfl3: string
+  hyfl4: string
+  gllb: string
+  /** "1" it produces hazardous waste. */
+  sfwfcsy: string
+  /** "1" it takes that of others. */
+  sfwfjy: string
+}
+
+/** What an enterprise does for others tells more than what it produces. */
+export function layoutOf({ sfwfcsy, sfwfjy }: Pick<RegisteredEnterprise, 'sfwfcsy' | 'sfwfjy'>) {
+  if (sfwfjy === '1')
+    return 'operator'
+  return sfwfcsy === '1' ? 'producer' : undefined
+}
+
+/** A part of a waste and the code of what was done with it; the waste is known by the number of its line. */
+interface Treated {
+  nblsbh: string
+  sl: number | string
+  czfs: string
+}
+
+export interface Disposal {
+  /** By the enterprise itself. */
+  bdwly?: Treated[] | null
+  /** By others on its behalf. */
+  wdwly?: Treated[] | null
+}
+
+/** A waste of a yearly report, in tonnes. */
+export interface ReportedWaste {
+  lsbh: string
+  fwmc: string
+  fwdm: string
+  csl: number | string
+  ylzcsl: number | string
+  ljzcsl: number | string
+  bdwccsl?: number
+  bdwccMethod?: string
+  wdwlycsl?: number
+  wdwlyMethod?: string
+}
+
+const quantityOf = (parts: Treated[]) => add(...parts.map(({ sl }) => sl))
+const methodsOf = (parts: Treated[]) => [...new Set(parts.map(({ czfs }) => czfs))].join(',')
+
+export function withDisposal(wastes: ReportedWaste[], { bdwly, wdwly }: Disposal): ReportedWaste[] {
+  return wastes.map((waste) => {
+    const [own, others] = [bdwly, wdwly].map(parts => (parts ?? []).filter(({ nblsbh }) => nblsbh === waste.lsbh))
+    return { ...waste, bdwccsl: quantityOf(own), bdwccMethod: methodsOf(own), wdwlycsl: quantityOf(others), wdwlyMethod: methodsOf(others) }
+  })
+}

@@ -1,0 +1,17 @@
+import type { Latest } from '../../../ui/latest'
+import type { Page } from '../../../ui/pagedList'
+import { watch } from 'vue'
+import { $register } from '../../../shell/register'
+import { latest } from '../../../ui/latest'
+
+/** What can only be asked for with the answer to something else. Without that it has none, and stays unknown until then. */
+export function next<A, B>(earlier: Latest<A>, request: (answer: NonNullable<A>) => Promise<B>): Latest<B | undefined> {
+  const answer = latest(async () => earlier.value ? await request(earlier.value) : undefined)
+  watch(earlier, () => answer.ask())
+  return answer
+}
+
+/** The rows of a page of the register. */
+export async function rowsOf<T>(operation: string, asked: object) {
+  return (await $register.post<Page<T> | null>(operation, asked))?.result ?? []
+}

@@ -1,0 +1,41 @@
+import { withDisposal } from '../../src/mobile/specification/enterpriseInfo/dossier'
+import { expect, test } from '../app'
+
+test('what became of a waste is added up exactly, and each method is told once', () => {
+  const waste = { lsbh: '1', fwmc: '废矿物油', fwdm: '900-249-08', csl: 1, ylzcsl: 0, ljzcsl: 0 }
+  const part = (nblsbh: string, sl: number, czfs: string) => ({ nblsbh, sl, czfs })
+  expect(withDisposal([waste], { bdwly: [part('1', 0.1, 'R9'), part('2', 5, 'D10'), part('1', 0.2, 'R9'), part('1', 1, 'D9')], wdwly: null })).toEqual([
+    { ...waste, bdwccsl: 1.3, bdwccMethod: 'R9,D9', wdwlycsl: 0, wdwlyMethod: '' },
+  ])
+})
+
+test('an enterprise reads its own dossier, with last year\'s wastes and problems; what failed doesn\'t look empty', async ({ phone, server }) => {
+  const app = await phone('assessed', 'R37', 'specificationIndex')
+  await app.tap(/一企一档/)
+  await expect(app.screen.getByRole('button', { name: '查询条件' })).toHaveCount(0)
+  server.reply('/nationalDepartment/getHgenWasteList/1/100', { code: '500', message: '系统繁忙' })
+  await app.tap(/甲城食品包装有限公司/)
+  await expect(app.screen.getByText(String(new Date().getFullYear() - 1))).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: /近一年没有/ })).toBeVisible()
+  await expect(app.screen.getByText('无数据')).toHaveCount(0)
+  await app.tap('加载失败，点击重试')
+  await app.tap(/废油墨/)
+  await expect(app.screen.getByRole('dialog')).toContainText('900-299-12')
+  await app.screen.getByRole('dialog').getByRole('button', { name: '关闭' }).last().click()
+  await app.tap(/近一年没有/)
+  const photo = app.screen.getByRole('dialog').getByRole('img', { name: '照片1' })
+  await expect.poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+})
+
+test('the register is first asked for both kinds, and after a search for the chosen one', async ({ phone, server }) => {
+  const app = await phone('inspector1', 'R37', 'enterpriseIndex')
+  await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
+  await app.tap('查询条件')
+  await app.screen.getByRole('radio', { name: '经营单位' }).click()
+  await app.tap('确定')
+  await expect(app.screen.getByText('甲城精密机械有限公司')).toBeHidden()
+  await app.tap(/乙港环保处置有限公司/)
+  await expect(app.screen.getByText('利用处置能力')).toBeVisible()
+  const asked = server.requests('/nationalDepartment/getNationalEnter/1/10').map(({ sfwfcsy, sfwfjy }) => [sfwfcsy, sfwfjy])
+  expect(asked).toEqual([['1', '1'], ['0', '1']])
+})
