@@ -54,6 +54,7 @@ const firstAssessments: First[] = [
   ['E1008', 'gfhsheng', '5', 28, ['ledger']],
   ['E2001', 'gfhsheng', '1', 10, ['labels', 'drill']],
   ['E2001', 'jyqy', '1', 35],
+  ['E2002', 'guojia', '1', 14, ['labels']],
 ]
 
 /** Entries keep their ids as long as their items stay. */

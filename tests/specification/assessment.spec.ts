@@ -13,8 +13,8 @@ const updating = '/tBasNationalStandardized/updateSelfEnterStandized'
 const itemOf = (app: App, title: string) => app.screen.locator('.item').filter({ hasText: title })
 
 async function tellProblem(app: App) {
-  const question = app.screen.locator('.question')
-  await question.getByLabel('排查问题1').fill('地面开裂')
+  const question = app.screen.locator('.problem')
+  await question.getByLabel('问题描述').fill('地面开裂')
   await question.getByLabel('整改措施').fill('修补地面')
   await question.getByLabel('整改截止日期').click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
@@ -36,11 +36,11 @@ test('a city assesses an enterprise; what is missing is shown where it is missin
   await expect(storage.getByRole('status')).toHaveText('2.5')
   await app.tap('仅保存')
   await app.answer('排查问题不能为空！')
-  await expect(storage.getByLabel('排查问题1')).toBeFocused()
+  await expect(storage.getByLabel('问题描述')).toBeFocused()
   await tellProblem(app)
   await app.tap('仅保存')
   await app.answer('请上传问题图片！')
-  await storage.getByLabel('问题图片').setInputFiles('public/icon.svg')
+  await storage.getByLabel('添加照片').setInputFiles('public/icon.svg')
   await expect(storage.getByRole('button', { name: '照片1', exact: true })).toBeVisible()
 
   await app.screen.getByRole('button', { name: /信息化管理水平/ }).click()
@@ -116,7 +116,7 @@ test('a draft opens as it was stored, and its problems keep their ids', async ({
   const stored = row.detailList.find(({ questionList }) => questionList?.length)!
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateEdit', { data })
-  await expect(app.screen.getByLabel('排查问题1')).toHaveValue('3个废油桶没有粘贴标签')
+  await expect(app.screen.getByLabel('问题描述')).toHaveValue('3个废油桶没有粘贴标签')
   await expect(app.screen.getByLabel('备注')).toHaveValue('整改完成后请报送照片。')
   await app.screen.getByLabel('整改措施').fill('补贴标签')
   await app.tap('立即提交')

@@ -1,4 +1,4 @@
-import type { AssessmentRow } from '../../src/mobile/specification/returns'
+import type { AssessmentRow } from '../../src/mobile/specification/checklist/record'
 import type { App } from '../app'
 import dayjs from 'dayjs'
 import { assessments } from '../../server/families/assessmentSeed'

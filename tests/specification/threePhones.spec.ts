@@ -35,10 +35,10 @@ async function assess(app: App) {
   await app.tap('填报本年度规范化评估')
   const item = app.screen.locator('.item').filter({ hasText: '贮存场所地面硬化' })
   await item.getByRole('button', { name: '减分' }).click()
-  await item.getByLabel('排查问题1').fill('地面开裂')
+  await item.getByLabel('问题描述').fill('地面开裂')
   await item.getByLabel('整改措施').fill('修补地面')
   await takeDate(app, '整改截止日期', dayjs().year() + 1)
-  await item.getByLabel('问题图片').setInputFiles('public/icon.svg')
+  await item.getByLabel('添加照片').setInputFiles('public/icon.svg')
   await expect(item.getByRole('button', { name: '照片1', exact: true })).toBeVisible()
   await submit(app)
 }

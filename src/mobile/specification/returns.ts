@@ -1,5 +1,5 @@
 import type { User } from '../../shell/session'
-import type { StandizedRecord } from './checklist/record'
+import type { AssessmentRow } from './checklist/record'
 import dayjs from 'dayjs'
 import { dateForm } from '../../records/dates'
 
@@ -13,23 +13,6 @@ export interface ReturnInfo {
   auditName?: string
   auditDate?: string
   auditClass?: string
-}
-
-/** An assessment as lists tell of it. */
-export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'> {
-  pkId: string
-  createDate: string
-  creatorId: string
-  /** Empty where the enterprise assessed itself. */
-  creatorName: string
-  /** When it was submitted. */
-  sendDate: string
-  /** How often it was given back. */
-  thcs: string | number
-  /** The enterprise, and its area. */
-  name?: string
-  homeAddress?: string
-  qhdm?: string
 }
 
 export const draft = '0'

@@ -44,18 +44,20 @@ export interface StandizedRecord {
 }
 
 /** As lists tell of it, with what the enterprise was that year. */
-export interface StoredAssessment extends Omit<StandizedRecord, 'detailList'>, EnterpriseKind {
+export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, EnterpriseKind {
   pkId: string
-  name: string
-  homeAddress?: string
-  qhdm: string
+  createDate: string
   creatorId: string
   /** Empty where the enterprise assessed itself. */
   creatorName: string
-  createDate: string
+  /** When it was submitted. */
   sendDate: string
   /** How often it was given back. */
-  thcs: string
+  thcs: string | number
+  /** The enterprise, and its area. */
+  name?: string
+  homeAddress?: string
+  qhdm?: string
 }
 
 const vetoText = '否决项'
