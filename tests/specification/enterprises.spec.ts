@@ -88,3 +88,18 @@ test('an assessment leads to the enterprise too: what it doesn\'t tell comes fro
   await app.screen.getByRole('button', { name: '排查问题 1' }).click()
   await expect(app.screen.getByRole('dialog')).toContainText('3个废油桶没有粘贴标签')
 })
+
+test('last year\'s figures come from the national register; an enterprise without a report has none', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  server.reply('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
+  await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
+  const figures = cardOf(app, '危险废物基本情况')
+  await expect(figures).toContainText('委托利用量3.7500吨')
+  await expect(figures).toContainText(/危险废物产生量[1-9][\d.]*吨/)
+  await figures.getByRole('button', { name: '1 废矿物油' }).click()
+  await expect(app.screen.getByRole('dialog')).toContainText('废物代码900-249-08')
+
+  await app.open('businessEstimateDetail', { item: { enterId: 'E7001' } })
+  await expect(figures).toContainText('危险废物产生量0吨')
+  await expect(figures).toContainText('委托利用量0吨')
+})

@@ -4,7 +4,7 @@ import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
 import { industryLabels } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
-import { message } from '../../shell/layers'
+import { busy, message } from '../../shell/layers'
 import { open } from '../../shell/router'
 import { seatOf } from './enterprises'
 
@@ -85,10 +85,10 @@ export async function getStandizedEnterInfo(enterId: string) {
 
 /** Which checklist an enterprise is assessed by depends on what it is. */
 export async function toRecordList(subject: Subject) {
-  const stored = await getStandizedEnterInfo(subject.enterId)
+  const stored = await busy('加载中', getStandizedEnterInfo(subject.enterId))
   if (!stored?.qylx)
     return message(notYet, { isNote: true })
-  open('businessEstimateStandDetail', { data: subject }, { motion: 'none' })
+  open('businessEstimateStandDetail', { data: subject }, { motion: 'none', isDone: true })
 }
 
 export const lastYear = () => dayjs().year() - 1
