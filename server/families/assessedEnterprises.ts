@@ -10,6 +10,7 @@ import { demand, holds, inSight } from '../rows'
 import { newId } from '../world'
 import { assessments } from './assessmentSeed'
 import { basicInformation, informationOf } from './basicInformation'
+import { fitsPush, hasOpenProblems } from './missionPushes'
 import { register } from './register'
 import { keepFile } from './uploads'
 
@@ -41,6 +42,7 @@ function list(call: Call) {
     const asked = call.account.authority ? call.body : {}
     return holds(row, asked, 'dwmc') && holds(assessor, { pgr: checkerName }, 'pgr')
       && (!sfzd || row.gllb === '0')
+      && fitsPush(call, row)
       && (!level || latest?.assessmentLevel === level)
       && (!standStatus || stateOf(latest) === Number(standStatus))
       && (!pgzt || latest?.assessmentType === String(pgzt))
@@ -58,6 +60,7 @@ function list(call: Call) {
       ...assessor,
       qylx: known?.qylx ?? '',
       tbzt: known ? '1' : '0',
+      ifHave: hasOpenProblems(call.world, qybh) ? '0' : '1',
     }
   })
 }

@@ -30,6 +30,7 @@ import { managementPlanFamily } from './managementPlans'
 import { manifestDetail } from './manifestDetail'
 import { manifestLists } from './manifestLists'
 import { medicalFamily } from './medicalLedger'
+import { missionPushFamily } from './missionPushes'
 import { nationalLabels } from './nationalLabels'
 import { nationalRegister } from './nationalRegister'
 import { olderFamilies } from './older'
@@ -129,6 +130,7 @@ export const families: Family[] = [
   assessmentReturnFamily,
   standardProblemFamily,
   departmentAssessmentFamily,
+  missionPushFamily,
   campaignFamily,
   reportedWasteFamily,
   investigationFamily,

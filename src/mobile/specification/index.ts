@@ -21,4 +21,5 @@ export default screens({
   businessWarningStand: { page: () => import('./businessWarningStand.vue') },
   enterpriseIndex: { page: () => import('./enterpriseInfo/index.vue') },
   enterpriseDetail: { page: () => import('./enterpriseInfo/enterDetail.vue'), params: { data: {} } },
+  taskPushIndex: { page: () => import('./taskPush/index.vue'), params: { id: null, operate: null } },
 })

@@ -1,0 +1,53 @@
+import { expect, test } from '../app'
+
+const list = '/tBasNationalStandardized/1/10'
+
+test('a province pushes enterprises to its cities and finds them ticked the next time', async ({ phone, server }) => {
+  const app = await phone('inspector1', 'R37', 'specificationIndex')
+  await app.tap(/任务推送/)
+  const card = (name: string) => app.screen.getByRole('checkbox', { name })
+  await expect(card('甲城电镀中心有限公司')).toBeChecked()
+  await expect(app.screen.getByText('已选2项')).toBeVisible()
+  await card('甲城电镀中心有限公司').click()
+  await card('甲城精密机械有限公司').click()
+  await app.screen.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
+  await expect(card('北屿船舶修造有限公司')).toBeVisible()
+  await expect(card('甲城电镀中心有限公司')).not.toBeChecked()
+  await app.tap('推送下级')
+  await expect(app.page.getByText('推送成功')).toBeVisible()
+  const [{ pushList }] = server.requests('/tStandardizedMissionPush/savePush')
+  expect(pushList).toHaveLength(2)
+  expect(pushList[0]).toMatchObject({ enterId: 'E1001', pushFlag: '1', hylb4Name: '机械零部件加工' })
+
+  const city = await phone('inspector2', 'R37', 'taskPushIndex')
+  await expect(city.screen.getByRole('checkbox', { name: '甲城精密机械有限公司' })).toBeChecked()
+  const county = await phone('inspector3', 'R37', 'taskPushIndex')
+  await expect(county.screen.getByRole('checkbox', { name: '甲城精密机械有限公司' })).toBeChecked()
+  await expect(county.screen.getByRole('button', { name: '推送下级' })).toHaveCount(0)
+})
+
+test('enterprises are searched by what is chosen, and by the narrowest class of industry', async ({ phone, server }) => {
+  const app = await phone('inspector1', 'R37', 'taskPushIndex')
+  const choose = async (level: string | RegExp, industry: RegExp) => {
+    await app.tap(level)
+    await app.screen.getByRole('option', { name: industry }).click()
+    await app.tap('确定')
+  }
+  await choose('全部所属行业', /制造业/)
+  await choose('行业二级分类', /通用设备制造业/)
+  await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
+  await app.tap('查询条件')
+  await app.screen.getByRole('radiogroup', { name: '是否存在整改问题' }).getByRole('radio', { name: '不存在' }).click()
+  await app.tap('确定')
+  await expect(app.screen.getByText('没有符合条件的企业')).toBeVisible()
+  await app.tap('推送下级')
+  await expect(app.page.getByText('请至少选择一条数据')).toBeVisible()
+  await choose(/制造业/, /采矿业/)
+  await expect.poll(() => server.requests(list)).toEqual([
+    { dwmc: '', areaCode: '660000' },
+    { dwmc: '', areaCode: '660000', hylb: 'C' },
+    { dwmc: '', areaCode: '660000', hylb: 'C34' },
+    { dwmc: '', areaCode: '660000', hylb: 'C34', ifHave: 1 },
+    { dwmc: '', areaCode: '660000', hylb: 'B', ifHave: 1 },
+  ])
+})
