@@ -24,9 +24,11 @@ export const sgxCountyCodes = ['660202']
 /** A driver's first password, and the one after a reset, is this and his phone number. */
 export const driverPasswordPrefix = 'Sj@'
 
+export const personalCodeKey = '52049173'
+
 /** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {
-  const settings: Omit<ServerInfo, Servers> = {
+  const settings: Omit<ServerInfo, Servers> & { personalCodeKey: string } = {
     geocodekey: 'demo',
     vname: appVersion,
     appstatus: true,
@@ -43,6 +45,8 @@ export function settingsOf(edition: Edition) {
     sgxCountyCodes,
     chartenterprise: 'E2001',
     ownprovince: ownProvince,
+    // For the screens of the first generation only.
+    personalCodeKey,
   }
   return `const base = \`\${location.origin}/${edition}\`
 globalThis.serverInfo = Object.freeze({

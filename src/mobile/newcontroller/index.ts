@@ -1,6 +1,7 @@
+import administration from './administration'
 import operator from './operator'
 import producer from './producer'
 import signIn from './signIn'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...operator }
+export default { ...signIn, ...producer, ...operator, ...administration }

@@ -19,13 +19,14 @@ export const $shttp = {
     return request<T>(path, body, token).catch(error => failed(error, token))
   },
 
-  /** Records something. A refusal is told in the words given, and ends the caller's work. */
-  async save(path: string, body: object, refusal: string) {
+  /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
+  async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
     const { token } = session
     const reply = await sendOnce(path, body, () => request<Done | null>(path, body, token)).catch(error => failed(error, token))
-    if (String(reply?.statusCode) === '200')
+    const code = String(reply?.statusCode)
+    if (code === '200')
       return
-    tell(refusal)
+    tell(byCode[code] ?? refusal)
     throw new Stopped(refusal)
   },
 }

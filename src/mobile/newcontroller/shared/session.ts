@@ -1,4 +1,5 @@
 import { goToSignIn } from '../../../shell/session'
+import { question } from './tell'
 
 /** Who is signed in, under the names by which requests send it. */
 export interface UserParm {
@@ -27,4 +28,9 @@ export const userParm = () => session.UserParm
 export function signOut(screen = 'login') {
   Object.assign(session, { UserParm: {}, token: '' })
   return goToSignIn(screen)
+}
+
+export async function askToLeave() {
+  if (await question('是否退出登录'))
+    signOut()
 }

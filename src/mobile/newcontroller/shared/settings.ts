@@ -7,6 +7,8 @@ interface OlderServers {
   /** Its file server, and where that serves what was uploaded. */
   path: string
   uploadFolder: string
+  /** Writes and reads the personal codes. */
+  personalCodeKey: string
 }
 
 export const olderServers = serverInfo as unknown as Readonly<OlderServers>

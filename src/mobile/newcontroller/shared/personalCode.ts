@@ -1,0 +1,31 @@
+import { ecb } from '@noble/ciphers/aes.js'
+
+/** Who a user is, as his code tells it. */
+export interface PersonalCode {
+  username: string
+  userAccount: string
+  userRoleList: { name: string }[]
+}
+
+/** The cipher takes 16 bytes; a shorter key is filled up with zeros. */
+function cipher(key: string) {
+  const bytes = new Uint8Array(16)
+  bytes.set(new TextEncoder().encode(key).subarray(0, 16))
+  return ecb(bytes)
+}
+
+export function writeCode({ username, userAccount, userRoleList }: PersonalCode, key: string) {
+  const text = JSON.stringify({ username, userAccount, userRoleList })
+  return btoa(String.fromCharCode(...cipher(key).encrypt(new TextEncoder().encode(text))))
+}
+
+/** What a scanned code tells; undefined when it isn't a personal one. */
+export function readCode(text: string, key: string): unknown {
+  try {
+    const bytes = Uint8Array.from(atob(text), letter => letter.charCodeAt(0))
+    return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(cipher(key).decrypt(bytes)))
+  }
+  catch {
+    return undefined
+  }
+}

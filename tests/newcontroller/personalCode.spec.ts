@@ -1,0 +1,40 @@
+import { readCode, writeCode } from '../../src/mobile/newcontroller/shared/personalCode'
+import { App } from '../app'
+import { expect, signInEarlier, test } from '../unloaded'
+
+const key = '52049173'
+const person = { username: 'jyqy', userAccount: 'jyqy', userRoleList: [{ name: '经营单位' }] }
+
+test('a personal code reads as it was written, and any other code is none', () => {
+  const code = writeCode({ ...person, password: 'secret' } as typeof person, key)
+  expect(readCode(code, key)).toEqual(person)
+  // 32 bytes of text are followed by a whole block of fill.
+  const roles = { username: '', userAccount: '', userRoleList: [] }
+  const length = JSON.stringify(roles).length
+  const full = { ...roles, username: 'x'.repeat(64 - length) }
+  expect(atob(writeCode(full, key))).toHaveLength(80)
+  expect(readCode(writeCode(full, key), key)).toEqual(full)
+  for (const other of ['', '联单编号：2024', 'https://example.cn', code.slice(4), btoa('x'.repeat(16))])
+    expect(readCode(other, key)).toBeUndefined()
+  expect(readCode(code, '12345678')).toBeUndefined()
+})
+
+test('an authority reads the personal code that an operator shows', async ({ app, server, browser }) => {
+  await signInEarlier(app, 'operator', 'belmar', 'management')
+  await app.tap('我的二维码')
+  const code = app.screen.getByRole('img', { name: '二维码' })
+  await expect(code).toBeVisible()
+
+  const context = await browser.newContext()
+  const authority = new App(server, await context.newPage())
+  await signInEarlier(authority, 'province', 'belmar', 'administration')
+  await authority.showCode('https://example.cn')
+  await authority.tap('扫描二维码')
+  await authority.isAt('administration')
+  await authority.lookAt(code)
+  await authority.tap('扫描二维码')
+  await authority.isAt('qrcodeInformation')
+  await expect(authority.screen).toContainText('jyqy')
+  await expect(authority.screen).toContainText('经营单位')
+  await context.close()
+})
