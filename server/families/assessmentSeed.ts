@@ -66,7 +66,7 @@ export function keptEntries(given: StandizedDetail[], earlier: StandizedDetail[]
   }))
 }
 
-const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#9aa7a1"/><path d="M0 170h320v70H0z" fill="#6b7a74"/><path d="M70 80h60v110H70zM150 80h60v110h-60z" fill="#35618f"/><path d="M0 205l120-14 60 22 140-16" fill="none" stroke="#39423e" stroke-width="5"/></svg>`
+export const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#9aa7a1"/><path d="M0 170h320v70H0z" fill="#6b7a74"/><path d="M70 80h60v110H70zM150 80h60v110h-60z" fill="#35618f"/><path d="M0 205l120-14 60 22 140-16" fill="none" stroke="#39423e" stroke-width="5"/></svg>`
 
 const outcomes: Record<Outcome, (world: World, days: number) => Rectification> = {
   extended: ({ seeded }, days) => ({ dataStatus: '0', sfyq: '1', updateDate: seeded.add(days - 1, 'day').format(timeForm) }),

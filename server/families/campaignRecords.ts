@@ -7,6 +7,7 @@ import { enterpriseOf } from '../people'
 import { inSight } from '../rows'
 import { newId, table } from '../world'
 import { rounds } from './campaignRounds'
+import { cityScreening } from './screenedSeed'
 
 export interface KeptRecord extends CampaignRecord {
   years: number
@@ -16,7 +17,7 @@ export interface KeptRecord extends CampaignRecord {
 
 const taking = ['E1001', 'E1003', 'E4001', 'E1002', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014']
 
-/** Who has begun or ended his screening: the two of them belong to the county's own inspector. */
+/** Who has begun or ended his screening: all but the last by the county's own inspector. */
 const screened: Record<string, (world: World) => Partial<KeptRecord>> = {
   E1003: ({ seeded }) => ({
     status: '6',
@@ -34,6 +35,7 @@ const screened: Record<string, (world: World) => Partial<KeptRecord>> = {
     disposalFlag: '0',
     checkReason: '医疗废物全部委托集中处置，没有自行利用处置设施',
   }),
+  E1002: cityScreening,
 }
 
 /** The enterprises of the campaign: one record for each, which its screening fills. */

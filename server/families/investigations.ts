@@ -5,7 +5,8 @@ import type { World } from '../world'
 import { refuse } from '../api'
 import { newId, table } from '../world'
 import { openRecord } from './campaign'
-import { facilityWith } from './campaignRecords'
+import { campaignRecords, facilityWith } from './campaignRecords'
+import { cityFindings } from './screenedSeed'
 
 /** An item as it was answered, and what became of its problem. */
 export interface KeptItem extends ChecklistItem {
@@ -32,7 +33,7 @@ export interface Investigation {
   detailList: KeptItem[]
 }
 
-export const investigations = table((): Investigation[] => [])
+export const investigations = table((world): Investigation[] => campaignRecords(world).filter(({ enterId }) => enterId === 'E1002').flatMap(record => cityFindings(world, record)))
 
 /** Items find what was stored of them by their ids, and by their statements where they come without one. */
 export function keptItems(items: ChecklistItem[], known: KeptItem[] = []) {

@@ -1,7 +1,6 @@
 import { campaignRecords } from '../../server/families/campaignRecords'
-import { investigations } from '../../server/families/investigations'
 import { expect, test } from '../app'
-import { answered, editorIn, photo, takeToday, underScreening } from './facilities'
+import { answered, editorIn, photo, storedOf, takeToday, underScreening } from './facilities'
 
 test('an inspector answers a checklist over two days, and submits the enterprise when all its facilities are done', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])
@@ -68,7 +67,7 @@ test('answers that come late are neither lost nor taken for those of today', asy
   await app.tap('暂存')
   await app.answer('保存成功!')
   await expect(app.screen.getByText('一、设施核查4/4')).toBeVisible()
-  expect(investigations(server.world('R37'))).toEqual([stored])
+  expect(storedOf(server, record.enterId)).toEqual([stored])
   expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
 })
 

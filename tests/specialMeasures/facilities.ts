@@ -45,3 +45,6 @@ export async function takeToday(app: App, field: string) {
   await wheels.getByRole('button', { name: '确定' }).click()
   await expect(wheels).toBeHidden()
 }
+
+/** What is stored of the facilities of an enterprise. */
+export const storedOf = (server: Server, enterprise: string) => investigations(server.world('R37')).filter(({ enterId }) => enterId === enterprise)

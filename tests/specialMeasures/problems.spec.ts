@@ -11,10 +11,10 @@ test('a problem is a warning until its inspector has told with photos that it is
   Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '限期补办', correctiveDate: day(2) })
 
   const province = await phone('inspector1', 'R37', 'specialMeasuresIndex')
-  await province.tap(/超期预警\s*1/)
+  await province.tap(/超期预警\s*3/)
   await province.tap('确定')
-  await expect(province.screen.getByText('还剩2天超期')).toBeVisible()
-  await province.screen.getByText(record.unitName ?? '东湖顺达汽车维修有限公司').click()
+  await expect(province.screen.getByText('还剩2天超期')).toHaveCount(2)
+  await province.screen.getByText('东湖顺达汽车维修有限公司').click()
   await province.screen.getByText('问题1').click()
   await province.isAt('businessProblemView')
 
@@ -45,8 +45,7 @@ test('a problem is a warning until its inspector has told with photos that it is
   await expect(app.screen.getByText('未超期')).toBeVisible()
 
   await province.open('specialMeasuresIndex')
-  await expect(province.screen.getByText('即将超期预警')).toBeVisible()
-  await expect(province.screen.getByRole('button', { name: /超期预警\s*1/ })).toHaveCount(0)
+  await expect(province.screen.getByRole('button', { name: /超期预警\s*2/ })).toBeVisible()
 })
 
 test('a deadline counts whole days, in the words of its list', () => {

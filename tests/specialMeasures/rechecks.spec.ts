@@ -1,8 +1,7 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
-import { investigations } from '../../server/families/investigations'
 import { expect, test } from '../app'
-import { answered, editorIn, takeToday, underScreening } from './facilities'
+import { answered, editorIn, storedOf, takeToday, underScreening } from './facilities'
 
 async function openRounds(app: App, round: RegExp) {
   await app.open('specialMeasuresIndex')
@@ -53,7 +52,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await nextDay.tap('提交')
   await nextDay.answer('提交成功!')
   await nextDay.isAt('businessRecheckView')
-  expect(investigations(server.world('R37'))).toHaveLength(4)
+  expect(storedOf(server, record.enterId)).toHaveLength(4)
 
   await openRounds(province, /复核$/)
   await province.tap('复核')

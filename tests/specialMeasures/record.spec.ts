@@ -126,9 +126,12 @@ test('whoever sends nothing for long is warned; saved from the warning, the form
 
   const { technologyList: none } = server.requests(save).at(-1)!
   expect(none).toEqual([])
+  // While the reply is under way, the clock would run out on it.
+  const reply = app.page.waitForResponse(response => response.url().endsWith(save))
   await warning.getByRole('button', { name: '确认' }).click()
+  await (await reply).finished()
   const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
-  await expect.poll(() => record.technologyList.length).toBe(1)
+  expect(record.technologyList).toHaveLength(1)
   const [{ pkId }] = record.technologyList
   await app.page.clock.runFor('10:00')
   await expect(warning).toBeHidden()

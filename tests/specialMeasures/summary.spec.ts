@@ -8,7 +8,7 @@ test('the summary counts what is screened and found in each area', async ({ phon
   const { detailList } = answered(server, record.technologyList[0], '1')
   Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '补办', correctiveDate: '2099-12-31' })
   const app = await phone('inspector1', 'R37', 'businessSummary')
-  await expect(app.screen.getByText('1家企业共发现1个问题')).toBeVisible()
+  await expect(app.screen.getByText('2家企业共发现3个问题')).toBeVisible()
   await expect(app.screen.locator('.card').nth(1)).toContainText('甲城市')
   await app.screen.getByLabel('行政区划').click()
   await app.screen.getByText('甲城市').last().click()
