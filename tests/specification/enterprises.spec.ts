@@ -99,7 +99,21 @@ test('last year\'s figures come from the national register; an enterprise withou
   await figures.getByRole('button', { name: '1 废矿物油' }).click()
   await expect(app.screen.getByRole('dialog')).toContainText('废物代码900-249-08')
 
+  server.reply('/nationalDepartment/getWasteReportList/1/1', { code: '200', data: { result: [], recordCount: 0 } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E7001' } })
   await expect(figures).toContainText('危险废物产生量0吨')
   await expect(figures).toContainText('委托利用量0吨')
+})
+
+test('who signs in next on the same phone searches his own area, whatever was asked for before', async ({ phone, server }) => {
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.tap(/企业评估/)
+  await app.screen.getByLabel('关键字搜索').fill('电镀')
+  await app.tap('确定')
+  await expect(app.screen.getByText('共有符合条件企业1家')).toBeVisible()
+  await app.open('login')
+  const next = await server.signIn('inspector3', 'R37')
+  await app.page.evaluate(records => Object.entries(records).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), next)
+  await app.open('businessEstimate')
+  await expect.poll(() => server.requests(list).at(-1)).toMatchObject({ dwmc: '', areaCode: '660101' })
 })

@@ -1,12 +1,12 @@
 import type { ScreeningRow } from '../../records/campaign'
 import type { SearchFilter } from '../../ui/searchFilter'
-import { shallowRef } from 'vue'
+import { sessionValue } from '../../shell/session'
 
 /** Each list reads what its own filter screen asks for. */
 export type CampaignFilter = SearchFilter & Record<string, any>
 
 /** What the filter screen that was confirmed last hands to its list. */
-export const queryData = shallowRef<CampaignFilter>()
+export const queryData = sessionValue<CampaignFilter>()
 
 /** The enterprise that the inspector works on. */
-export const baseInfo = shallowRef<ScreeningRow>()
+export const baseInfo = sessionValue<ScreeningRow>()
