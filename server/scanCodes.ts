@@ -1,6 +1,7 @@
 import { scanCodes as wasteAndFacilityLabels } from './families/labels'
 import { trackedNumber } from './families/locationService'
 import { manifestScanCodes } from './families/manifestNumbers'
+import { waitingLabels } from './families/older/labels'
 import { registrationTexts } from './families/registration'
 import { batteryScanCodes } from './families/roleHub'
 
@@ -15,6 +16,7 @@ export const scanCodes: Offer[] = [
   ...wasteAndFacilityLabels,
   ...batteryScanCodes,
   ...manifestScanCodes,
+  ...waitingLabels,
 ]
 
 /** To be typed where the app asks for no account. */

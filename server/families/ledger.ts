@@ -70,17 +70,22 @@ const requiredOfOutbound = {
   disposalPerson: '请输入自行利用/处置经办人',
 }
 
-function save({ world, account, body }: Call) {
-  demand(body, requiredOfEntry)
-  if (body.createtime > body.intime)
+function save(call: Call) {
+  demand(call.body, requiredOfEntry)
+  return keepEntry(call, call.body as KeptEntry)
+}
+
+/** Records what came into the storage of the enterprise that asks. */
+export function keepEntry({ world, account }: Call, given: Omit<KeptEntry, 'id' | 'xtbh' | 'batchnumber' | 'szsbm' | 'ewmwb' | 'enterid' | 'enterName' | 'status'>) {
+  if (given.createtime > given.intime)
     refuse('产生时间大于入库时间')
-  checkQuantity(body.inboundnum, body.unit, '请输入正确的入库量')
+  checkQuantity(given.inboundnum, given.unit, '请输入正确的入库量')
   const entry = {
-    ...body as KeptEntry,
-    ...numbersOf(newId(), String(body.wastecode), dayjs()),
+    ...given as KeptEntry,
+    ...numbersOf(newId(), String(given.wastecode), dayjs()),
     enterid: account.enterprise,
     enterName: enterpriseOf(world, account.enterprise)!.name,
-    inboundnum: String(body.inboundnum),
+    inboundnum: String(given.inboundnum),
   }
   entries(world).unshift(entry)
   return entry

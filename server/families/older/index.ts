@@ -1,9 +1,13 @@
 import type { Family } from '../../api'
 import { olderHomes } from './homes'
+import { olderLabels } from './labels'
+import { olderLedger } from './ledger'
 import { olderSignIn } from './signIn'
 
 /** The interface of the first generation, on the records that the other families keep. */
 export const olderFamilies: Family[] = [
   olderSignIn,
   olderHomes,
+  olderLedger,
+  olderLabels,
 ]

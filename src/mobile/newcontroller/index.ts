@@ -1,7 +1,8 @@
 import administration from './administration'
+import ledger from './ledger'
 import operator from './operator'
 import producer from './producer'
 import signIn from './signIn'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...operator, ...administration }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...administration }

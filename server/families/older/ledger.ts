@@ -1,0 +1,151 @@
+import type { Call, Family } from '../../api'
+import type { KeptEntry } from '../ledger'
+import type { Waste } from '../wastes'
+import dayjs from 'dayjs'
+import { timeForm } from '../../../src/records/dates'
+import { add, multiply, round, subtract } from '../../../src/records/quantities'
+import { wasteFields } from '../../../src/records/waste'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { barrels, holds, ownRows } from '../../rows'
+import { newId } from '../../world'
+import { selfDisposalFacilities, storeFacilities, takes } from '../facilities'
+import { keepEntry, ledger, outbounds } from '../ledger'
+import { checkQuantity } from '../stock'
+import { wastes } from '../wastes'
+import { done, pageFor } from './replies'
+
+/** The older forms count in tonnes only. */
+function wastesOf(call: Call) {
+  const [newest] = wastes(call.world)
+  return ownRows(wastes, call).filter(({ unit, years }) => unit !== barrels && years === newest.years)
+}
+
+export const wasteNamed = (call: Call, wastename: unknown) => wastesOf(call).find(({ wasteName }) => wasteName === wastename) ?? refuse('没有找到该危险废物')
+
+const wasteRow = (waste: Waste) => ({ id: waste.id, ...wasteFields(waste) })
+
+const storesOf = (call: Call) => ownRows(storeFacilities, call).filter(({ type }) => type === '1')
+
+function storeRow({ id, facilityname, facilityNo, storagetype, facilityAbility }: ReturnType<typeof storesOf>[number]) {
+  return { id, facilityName: facilityname, libraryNum: facilityNo, container: storagetype, containerSize: `${facilityAbility}吨`, type: storagetype }
+}
+
+/** What the older forms ask; the source is a text of its own here. */
+type Stored = Pick<KeptEntry, 'createtime' | 'intime' | 'inboundnum' | 'packagenum' | 'packageType' | 'sendee'>
+  & Partial<KeptEntry> & { facilityName?: string }
+
+/** Records what came in. Without a facility it goes where the waste is kept usually. */
+export function store(call: Call, waste: Waste, entry: Stored, facilityName?: unknown) {
+  const facility = storesOf(call).find(row => facilityName ? row.facilityname === facilityName : takes(row, waste.wasteCode)) ?? refuse('没有找到该贮存设施')
+  return keepEntry(call, {
+    ...wasteFields(waste),
+    storage: facility.facilityname,
+    storageType: facility.storagetype,
+    storagelocation: facility.places[0],
+    transportPerson: '',
+    leader: '',
+    ...entry,
+  })
+}
+
+/** Days and times come eight hours early. */
+const earlyTime = (sent: unknown) => dayjs(Number(sent)).add(8, 'hour').format(timeForm)
+
+function insertInbound(call: Call) {
+  const { body } = call
+  store(call, wasteNamed(call, body.wastename), {
+    createtime: earlyTime(body.cssj),
+    intime: earlyTime(body.rksj),
+    inboundnum: body.rkl,
+    packagenum: body.bzgs,
+    packageType: '',
+    sendee: body.jsr,
+    leader: body.cjfzr,
+    facilityName: body.lycj,
+  }, body.facilityname)
+  return done
+}
+
+function saveStorageInbound(call: Call) {
+  const { body } = call
+  const [createtime, intime] = [Number(body.createtime), body.intime].map(time => dayjs(time).format(timeForm))
+  if (createtime > intime)
+    refuse('产生时间不能大于入库时间', -200)
+  store(call, wasteNamed(call, body.wastename), {
+    createtime,
+    intime,
+    inboundnum: String(round(multiply(body.innum, 0.001), 6)),
+    packagenum: body.packagenum,
+    packageType: body.packagetype,
+    sendee: body.sendee,
+    leader: body.leader,
+    facilityName: body.source,
+    ...body.storagelocation && { storagelocation: body.storagelocation },
+  }, body.facilityName)
+  return done
+}
+
+/** What is still there of wastes that are counted in tonnes, the newest first. */
+function stockOf(call: Call) {
+  return ownRows(ledger, call)
+    .filter(entry => entry.unit !== barrels && entry.status !== '3' && holds(entry, call.body, 'wastename'))
+    .sort((a, b) => b.intime.localeCompare(a.intime))
+}
+
+function stockRow({ id, batchnumber, wastename, wastecode, intime, inboundnum, surplus, storage }: ReturnType<typeof stockOf>[number]) {
+  return { id, wasteid: id, batchnumber, wastename, wastecode, intime, inboundnum, surplus, storage }
+}
+
+/** Takes a quantity out of the chosen entries, one after the other. */
+function disposeOf(call: Call) {
+  const { world, account, body } = call
+  checkQuantity(body.ckl, '', '请输入正确的出库量')
+  const chosen = stockOf(call).filter(({ id }) => body.wasteid?.includes(id))
+  if (new Set(chosen.map(({ wastename }) => wastename)).size !== 1)
+    refuse('请选择相同的废物')
+  if (Number(body.ckl) > add(...chosen.map(({ surplus }) => surplus)))
+    refuse('出库量大于该危废当前库存剩余量', -200)
+
+  const facility = ownRows(selfDisposalFacilities, call).find(row => takes(row, chosen[0].wastecode))
+  const outtime = earlyTime(body.cksj)
+  let rest = Number(body.ckl)
+  const wasteResult = chosen.map((entry) => {
+    const outNum = Math.min(rest, Number(entry.surplus))
+    rest = subtract(rest, outNum)
+    return { ...entry, outNum: String(outNum), packaging: entry.packageType }
+  }).filter(({ outNum }) => outNum !== '0')
+  outbounds(world).push({
+    id: newId(),
+    enterid: account.enterprise,
+    outtime,
+    outEndTime: outtime,
+    storage: facility?.id ?? '',
+    facilityNo: facility?.facilityNo ?? '',
+    storagelocation: facility?.facilityType ?? '',
+    transportPerson: account.name,
+    outPerson: account.name,
+    disposalPerson: account.name,
+    wasteResult,
+  })
+  return done
+}
+
+export const olderLedger: Family = (_business, _mobile, older) => {
+  older.post('/Chanfeioption/getInboundWasteInformation', call => ({ aaData: wastesOf(call).map(wasteRow) }))
+  older.post('/Chanfeioption/getWasteInformation', call => ({ data: wasteRow(wasteNamed(call, call.body.wastename)) }))
+  older.post('/Chanfeioption/getInboundFacilityInformation', (call) => {
+    const waste = wastesOf(call).find(({ id }) => id === call.body.wasteId) ?? refuse('没有找到该危险废物')
+    return { aaData: storesOf(call).filter(row => takes(row, waste.wasteCode)).map(storeRow) }
+  })
+  older.post('/Chanfeioption/getStorageInformation', call => storeRow(storesOf(call).find(({ id }) => id === call.body.facilityId) ?? refuse('没有找到该贮存设施')))
+  older.post('/Chanfeioption/insertInboundInfo', insertInbound)
+
+  older.post('/Chanfeioption/getInboundCount', call => stockOf({ ...call, body: {} }).length)
+  older.post('/Chanfeioption/getInboundList', call => pageFor(call, stockOf(call).map(stockRow)))
+  older.post('/Chanfeioption/getStorehouse', disposeOf)
+
+  older.post('/Chanfeioption/getManagerWasteInfo', call => wastesOf(call).map(waste => ({ ...wasteRow(waste), xzqh: enterpriseOf(call.world, waste.enterid)!.area })))
+  older.post('/Chanfeioption/getManagerStorageFacilityInfo', call => storesOf(call).map(storeRow))
+  older.post('/Chanfeioption/saveStorageInboundInfo', saveStorageInbound)
+}

@@ -1,0 +1,24 @@
+import type { Facts } from '../../../ui/facts'
+import type { WasteInformation } from './wastes'
+import { inUnit } from '../../../records/quantities'
+import { open } from '../../../shell/router'
+import { scan } from '../../../ui/scan'
+import { wasteFacts } from './wastes'
+
+export interface LabelledWaste extends Omit<WasteInformation, 'waste'> {
+  weight: string
+  createtime: string
+}
+
+export const labelFacts: Facts<LabelledWaste> = [
+  ...wasteFacts,
+  ['重量', 'weight', inUnit('吨')],
+  ['产生时间', 'createtime'],
+]
+
+/** Scans the label of a waste, which is then shown and waits to be booked. */
+export async function showWasteInfo() {
+  const wasteQrCode = await scan()
+  if (wasteQrCode)
+    open('qrWasteDetailInformationPage', { wasteQrCode })
+}

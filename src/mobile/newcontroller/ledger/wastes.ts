@@ -1,0 +1,31 @@
+import type { Facts } from '../../../ui/facts'
+import dayjs from 'dayjs'
+import { dangerNames } from '../../../records/labels'
+
+export interface WasteInformation {
+  id: string
+  wastename: string
+  wastecode: string
+  waste: string
+  wastetype: string
+  physical: string
+  dangerouschar: string
+}
+
+export const wasteFacts: Facts<Omit<WasteInformation, 'id' | 'waste'>> = [
+  ['废物代码', 'wastecode'],
+  ['废物类别', 'wastetype'],
+  ['形态', 'physical', 'physical'],
+  ['危险特性', 'dangerouschar', dangerNames],
+]
+
+export const weighed = [
+  { code: '1', value: '是' },
+  { code: '0', value: '否' },
+]
+
+/** The server adds the eight hours again. */
+export const earlyTime = (time: string) => dayjs(time).valueOf() - 28_800_000
+
+/** Digits, with a decimal point or without. */
+export const isNumber = (text: unknown) => /^\d+(?:\.\d*)?$/.test(String(text))
