@@ -1,4 +1,6 @@
 import type { Family } from '../../api'
+import { olderApprovals } from './approvals'
+import { olderEnterprises } from './enterprises'
 import { olderHomes } from './homes'
 import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
@@ -10,4 +12,6 @@ export const olderFamilies: Family[] = [
   olderHomes,
   olderLedger,
   olderLabels,
+  olderEnterprises,
+  olderApprovals,
 ]

@@ -2,18 +2,20 @@ import { keptList } from '../../../ui/pagedList'
 import { $shttp } from './http'
 import { userParm } from './session'
 
-interface Options {
+interface Options<T> {
   /** What all of them are, told above the rows. */
   count?: () => Promise<string>
   size?: number
+  /** Where rows can be chosen: a chosen row that is gone is given back. */
+  chosen?: { renew: (earlier: T[], present: T[]) => void }
 }
 
 /** The rows of a paged request of the older interface, which doesn't tell their number: they go on while pages come back full. */
-export function olderList<T extends object>(path: string, filter: () => object = () => ({}), { count, size }: Options = {}) {
+export function olderList<T extends object>(path: string, filter: () => object = () => ({}), { count, ...options }: Options<T> = {}) {
   return keptList<T>(async (currentpage, limitcount, searched) => {
     const { aaData } = await $shttp.post<{ aaData: T[] | null }>(path, { userid: userParm().userid, ...searched, currentpage, limitcount })
     const result = aaData ?? []
     const isFull = result.length === limitcount
     return { result, recordCount: (currentpage - 1) * limitcount + result.length + Number(isFull) }
-  }, filter, { size, totals: count })
+  }, filter, { ...options, totals: count })
 }

@@ -1,0 +1,58 @@
+import type { Facts } from '../../../ui/facts'
+import type { Section } from '../../../ui/LineCards.vue'
+import { changeYearValue } from '../../../records/dates'
+import { inUnit } from '../../../records/quantities'
+import { placeFacts } from './enterprises'
+
+export interface GatherUnit {
+  enterid: string
+  gatherUnitname: string
+  szqy: string
+  dwdz: string
+  lxr: string
+  lxdh: string
+  zcnl: string
+  sqsj: string
+  /** What it wants to be changed. */
+  bgnr?: string
+}
+
+export const gatherFacts: Facts<GatherUnit> = [
+  ...placeFacts,
+  ['贮存能力', 'zcnl', inUnit('吨')],
+  ['备案日期', 'sqsj'],
+  ['变更内容', ({ bgnr }) => bgnr ?? false],
+]
+
+/** Collection points file themselves, and later what changes. */
+export const approvals: Record<string, { title: string, rows: string, count: string, save: string, list: string, detail: string }> = {
+  filing: {
+    title: '审批--备案审批',
+    rows: '/administration/getApprovalRecordList',
+    count: '/administration/getApprovalRecordCount',
+    save: '/administration/updateGatherApproveStatus',
+    list: 'adminApprovalRecordList',
+    detail: 'approvalRecordDetailPage',
+  },
+  change: {
+    title: '审批--修改审批',
+    rows: '/administration/getModifyApprovalRecordList',
+    count: '/administration/getModifyApprovalRecordCount',
+    save: '/administration/updateGatherModifyApproveStatus',
+    list: 'adminModifyApprovalRecordList',
+    detail: 'modifyApprovalRecordDetailPage',
+  },
+}
+
+/** What belongs to a collection point, and where it comes from. */
+export const belongings = {
+  storehouses: '/administration/getListForGatherStorehouse',
+  outlets: '/administration/getPointUnitList',
+  plans: '/administration/getManagerTransPlanList',
+}
+
+export const sections: Section[] = [
+  ['暂存库', 'storehouses', [['名称', 'ckmc'], ['地址', 'ckdz'], ['贮存能力', 'zcnl', inUnit('吨')]]],
+  ['关联收集网点', 'outlets', [['名称', 'wdmc']]],
+  ['转移计划', 'plans', [['转移计划编号', 'zyjhbh'], ['经营单位', 'jydw'], ['开始日期', 'ksrq', changeYearValue], ['结束日期', 'jsrq', changeYearValue]]],
+]
