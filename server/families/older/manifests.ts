@@ -1,7 +1,9 @@
 import type { Call } from '../../api'
 import type { KeptManifest, Party } from '../manifests'
+import { withUnit } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { isMedical, manifestNamed, manifests, parties } from '../manifests'
+import { holds } from '../../rows'
+import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests'
 
 /** The older interface knows manifests of one waste only. */
 const isKnown = (manifest: KeptManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)
@@ -14,4 +16,48 @@ export function manifestsOf(call: Call, party: Party) {
 export function manifestOf(call: Call, party: Party, paperno: unknown) {
   const manifest = manifestNamed(call.world, paperno)
   return isKnown(manifest) && parties[party].is(call, manifest) ? manifest : refuse('没有权限查看该联单')
+}
+
+/** A manifest as lists show it; its details have more. */
+export function rowOf({ id, paperno, status, createDate, cunitname, junitname, yunitname, drivername, platenumbe, wasteList: [line] }: KeptManifest) {
+  return {
+    id,
+    zyldbh: paperno,
+    zyjhbh: line.zyjhbh,
+    shzt: status,
+    tlsj: createDate,
+    csdwmc: cunitname,
+    jsdwmc: junitname,
+    ysdwmc: yunitname,
+    fwmc: line.wastename,
+    fwdm: line.wastecode,
+    ycl: withUnit(line.outnum, line.unit),
+    sjxm: drivername,
+    cph: platenumbe,
+  }
+}
+
+/** Those at one stage, as a list of the older screens asks for them. */
+export function listed(call: Call, party: Party, status: unknown) {
+  return manifestsOf(call, party)
+    .filter(manifest => manifest.status === String(status))
+    .map(rowOf)
+    .filter(row => holds(row, { ...call.body, csdwmc: call.body.cfqymc }, 'zyldbh', 'ysdwmc', 'csdwmc'))
+}
+
+/** All that is known of one manifest, for whoever has part in it. */
+export function details(call: Call) {
+  const manifest = visibleManifest(call, call.body.paperno)
+  const { ytime, ltime, starttime, arrivetime, jtime, escortname, wasteList: [line] } = manifest
+  return {
+    ...rowOf(manifest),
+    yyxm: escortname,
+    cysj: ytime,
+    zcsj: ltime,
+    kssj: starttime,
+    jssj: arrivetime,
+    bjsj: jtime,
+    jsl: line.receptionmass && withUnit(line.receptionmass, line.unit),
+    yctj: line.differdescription,
+  }
 }

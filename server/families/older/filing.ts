@@ -1,0 +1,135 @@
+import type { Call, Family } from '../../api'
+import type { KeptManifest } from '../manifests'
+import type { PlanWaste } from '../plans'
+import { add } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { barrels, holds, ownRows } from '../../rows'
+import { carrierRow } from '../carriers'
+import { fillIn } from '../handOver'
+import { ledger } from '../ledger'
+import { carrierBlock, planBlock } from '../manifestBlocks'
+import { manifestNamed } from '../manifests'
+import { plans, planWastes } from '../plans'
+import { isOffered, leftOf } from '../planUse'
+import { reportAll } from '../reporting'
+import { planOf, planWasteNamed } from '../requests'
+import { done, pageFor } from './replies'
+
+/** What is handed over to be utilised, to be disposed of or to be stored. */
+const reasonOf = ({ disposalMethod }: PlanWaste) => ({ R: '1', D: '2' })[disposalMethod[0]] ?? '0'
+
+const plansOf = (call: Call) => plans(call.world).filter(plan => plan.tranType === '1' && plan.planType !== '2' && isOffered(call, plan))
+
+/** The older forms count in tonnes only. */
+function wastesOf(call: Call, planNo: unknown) {
+  return planWastes(call.world)
+    .filter(waste => waste.unit !== barrels && waste.planNo === planNo && plansOf(call).some(plan => plan.planNo === planNo))
+}
+
+function planRows(call: Call) {
+  return plansOf(call)
+    .map(plan => ({
+      id: plan.planNo,
+      zyjhbh: plan.planNo,
+      jydw: plan.manageUnitName,
+      ksrq: plan.planBeginTime,
+      jsrq: plan.planEndTime,
+      plantype: plan.planType,
+      surplus: add(...wastesOf(call, plan.planNo).map(waste => leftOf(call.world, waste))),
+    }))
+    .filter(row => holds(row, call.body, 'jydw'))
+}
+
+function wasteRow(call: Call, waste: PlanWaste) {
+  return {
+    id: waste.id,
+    planwasteid: waste.id,
+    zyjhbh: waste.planNo,
+    fwmc: waste.wasteName,
+    fwdm: waste.wasteCode,
+    surplus: leftOf(call.world, waste),
+    reason: reasonOf(waste),
+    disposal: waste.disposalMethod,
+    physical: waste.physical,
+    dangerouschar: waste.dangerousChar,
+    gatherwastetype: waste.wasteName,
+  }
+}
+
+function wasteRows(call: Call) {
+  return wastesOf(call, call.body.planno)
+    .map(waste => wasteRow(call, waste))
+    .filter(({ fwmc }) => fwmc.includes(String(call.body.wastename ?? '').trim()))
+}
+
+/** One row for each transport unit that may carry the waste. */
+function offer(call: Call) {
+  const waste = planWasteNamed(call.world, call.body.id) ?? refuse('转移计划中没有该废物')
+  const { manageUnitName, planType } = planOf(call.world, waste)
+  return [carrierRow(call.world, 'E3001')].map(({ tranEnterId, tranUnitName }) => ({
+    ...wasteRow(call, waste),
+    plantype: planType,
+    jydw: manageUnitName,
+    cfqyid: call.account.enterprise,
+    enterid: tranEnterId,
+    ysdwmc: tranUnitName,
+  }))
+}
+
+/** The entries of one waste that are still in store. */
+function stockOf(call: Call, wastename: unknown, wastecode: unknown) {
+  return ownRows(ledger, call)
+    .filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && entry.unit !== barrels && entry.status !== '3')
+}
+
+function entryRows(call: Call) {
+  return stockOf(call, call.body.wastename, call.body.wastecode)
+    .map(({ id, batchnumber, intime, inboundnum, surplus, storageType }) => ({ id, pk_id: id, batchnumber, intime, inboundnum, surplus, storageType }))
+}
+
+/** What the older form doesn't ask comes from the plan. */
+function submit(call: Call) {
+  const { world, body } = call
+  const waste = planWasteNamed(world, body.planwasteid) ?? refuse('转移计划中没有该废物')
+  const picks: { id: string, num: string }[] = JSON.parse(body.outliststring || '[]')
+  const manifest: Partial<KeptManifest> = {
+    ...planBlock(planOf(world, waste)),
+    ...carrierBlock(world, body.yenterid),
+    systemSource: 'APP',
+    dataSource: '0',
+    isGreen: body.isgreen,
+    isConduit: body.isgreen,
+    wasteList: [{
+      pkId: '',
+      zyjhbh: waste.planNo,
+      planwasteid: waste.id,
+      wastename: waste.wasteName,
+      wastecode: waste.wasteCode,
+      wastetype: waste.wasteType,
+      waste: waste.waste,
+      disposal: waste.disposalMethod,
+      unit: waste.unit,
+      physical: body.physical,
+      dangerouschar: body.dangerouschar,
+      containertype: body.containertype,
+      packagenumber: body.packagenumber,
+      outnum: body.ygycl,
+      wasteChildren: picks.map(({ id, num }) => ({ accountId: id, outNumber: num })),
+    }],
+  }
+  const { id } = fillIn({ ...call, body: manifest })
+  reportAll(manifestNamed(world, id))
+  return done
+}
+
+export const olderFiling: Family = (_business, _mobile, older) => {
+  for (const role of ['', 'Gather']) {
+    older.post(`/transport/get${role}TranPlanInfo`, call => pageFor(call, planRows(call)))
+    older.post(`/transport/get${role}TranPlanCount`, call => plansOf(call).length)
+  }
+  older.post('/transport/getPlanWasteEntity', call => pageFor(call, wasteRows(call)))
+  older.post('/transport/getTranPlanWasteCount', call => wastesOf(call, call.body.planno).length)
+  older.post('/transport/getPlanWasteEntityInformation', offer)
+  older.post('/transport/getThisWasteList', call => ({ aaData: entryRows(call) }))
+  older.post('/transport/submission', submit)
+}

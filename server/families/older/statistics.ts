@@ -1,0 +1,20 @@
+import type { Call, Family } from '../../api'
+import type { Party } from '../manifests'
+import { details, listed, manifestsOf } from './manifests'
+import { pageFor } from './replies'
+
+const rows = (party: Party) => (call: Call) => pageFor(call, listed(call, party, call.body.shzt))
+
+/** Each stage of which the operator's statistics have a tab. */
+function counts(call: Call) {
+  const count = (status: string) => manifestsOf(call, 'operator').filter(manifest => manifest.status === status).length
+  return { undonenum: count('4'), donenum: count('5'), abnormalnum: count('6') }
+}
+
+export const olderStatistics: Family = (_business, _mobile, older) => {
+  older.post('/transport/getPaperfoTongJiInfo', rows('producer'))
+  older.post('/transport/getStatisticsReportInformation', details)
+  older.post('/jingyingoptionController/getPaperfoStatisticsInformation', rows('operator'))
+  older.post('/jingyingoptionController/getPaperfoStatistics', counts)
+  older.post('/jingyingoptionController/getJingyingopInformation', details)
+}

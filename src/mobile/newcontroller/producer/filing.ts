@@ -1,0 +1,43 @@
+import { firstFailure } from '../../../records/checks'
+import { isWhole, plain } from '../../../records/quantities'
+
+export interface Filing {
+  enterid: string
+  dangerouschar: string
+  physical: string
+  containertype: string
+  packagenumber: string
+  isgreen: string
+}
+
+export const hazards = [
+  { code: 'C', value: '腐蚀性' },
+  { code: 'In', value: '感染性' },
+  { code: 'R', value: '反应性' },
+  { code: 'T', value: '毒性' },
+  { code: 'I', value: '易燃性' },
+]
+
+export const forms = [
+  { code: 'S', value: 'S固态' },
+  { code: 'SS', value: 'SS半固态' },
+  { code: 'L', value: 'L液态' },
+  { code: 'G', value: 'G气态' },
+]
+
+/** Why the manifest can't be filed. */
+export function problemOf(ygycl: number, surplus: string | number | undefined, form: Filing) {
+  return firstFailure([
+    [!ygycl, '请选择移出量'],
+    [decimalsOf(ygycl) > 6, '移出量限制6位小数'],
+    [ygycl > Number(surplus), '移出量应少于当前剩余转移量'],
+    [!form.enterid, '请选择运输单位'],
+    [!form.dangerouschar, '请选择性质'],
+    [!form.physical, '请选择形态'],
+    [!form.containertype, '请选择包装类型'],
+    [!isWhole(form.packagenumber), '请填写包装个数'],
+    [!form.isgreen, '请选择运输方式'],
+  ])
+}
+
+const decimalsOf = (quantity: number) => plain(quantity).split('.')[1]?.length ?? 0

@@ -1,0 +1,14 @@
+import { add, isQuantity } from '../../../records/quantities'
+
+/** How much leaves one ledger entry. */
+export interface Pick {
+  id: string
+  num: string
+}
+
+/** Picks travel as text between the form and the ledger. */
+export const picksIn = (out: string): Pick[] => JSON.parse(out || '[]')
+
+export const quantityOf = (picks: Pick[]) => add(...picks.map(({ num }) => num))
+
+export const isWrong = (outnum: string, surplus: string | number) => !isQuantity(outnum) || Number(outnum) === 0 || Number(outnum) > Number(surplus)
