@@ -1,5 +1,6 @@
 import type { Family } from '../api'
 import type { World } from '../world'
+import type { TransferPlan } from './plans'
 import { levelsOf } from '../../src/records/areas'
 import { enterpriseOf } from '../people'
 import { plans } from './plans'
@@ -23,10 +24,14 @@ export function carrierRow(world: World, id: string) {
 
 /** Plans that name no transport unit are carried by whom the producer has a contract with. */
 const withoutCarrier = ['E1002', 'E5003']
+const usualCarrier = 'E3001'
+
+/** The plan names this transport unit. */
+export const isNamed = ({ enterId }: Pick<TransferPlan, 'enterId'>, carrier: string) => carrier === usualCarrier && !withoutCarrier.includes(enterId)
 
 export const carriers: Family = (business) => {
   business.list('/tManageTranplanTranunit/newPage', ({ world, body }) => plans(world)
-    .filter(({ planNo, enterId }) => planNo === body.planNo && !withoutCarrier.includes(enterId))
-    .map(() => ({ ...carrierRow(world, 'E3001'), isConduit: '0' })))
-  business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', ({ world }) => [carrierRow(world, 'E3001')])
+    .filter(plan => plan.planNo === body.planNo && isNamed(plan, usualCarrier))
+    .map(() => ({ ...carrierRow(world, usualCarrier), isConduit: '0' })))
+  business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', ({ world }) => [carrierRow(world, usualCarrier)])
 }

@@ -21,8 +21,11 @@ export const steps = {
   handOver: { name: '转移出库', from: ['1'], to: '2', by: ['producer'] },
   handOverFor: { name: '转移出库', from: ['1'], to: '2', by: ['substitute'] },
   start: { name: '开启运输', from: ['2'], to: '3', by: ['driver'] },
+  /** A transport unit drives without an account for its driver, too. */
+  startFor: { name: '开启运输', from: ['2'], to: '3', by: ['carrier'] },
   refuse: { name: '拒收', from: ['2'], to: '7', by: ['driver'] },
   end: { name: '结束运输', from: ['3'], to: '4', by: ['driver', 'operator'] },
+  endFor: { name: '结束运输', from: ['3'], to: '4', by: ['carrier'] },
   finish: { name: '办结', from: ['4'], to: '5', by: ['operator'] },
   finishMedical: { name: '办结', from: ['3', '4'], to: '5', by: ['operator'] },
 } satisfies Record<string, Step>

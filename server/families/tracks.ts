@@ -54,7 +54,7 @@ function lineOf(world: World, manifest: KeptManifest): Place[] {
   return trackOf(world, id)?.points.map(({ place }) => place) ?? [siteOf(world, startOf(manifest))]
 }
 
-const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)
+export const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)
 
 /** The tracker of the phone has no sign-in: a track must not end with it. */
 function savePoint({ world, body }: Call) {

@@ -28,7 +28,7 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
 }
 
 /** As a phone takes it, a photo has 5 to 8 MB, and never arrives on a weak line. */
-async function madeSmall(file: File) {
+export async function madeSmall(file: File) {
   const picture = /^image\/(?:jpeg|png|webp|bmp|hei[cf])/.test(file.type) && await createImageBitmap(file).catch(() => null)
   if (!picture)
     return file

@@ -88,7 +88,7 @@ function entryRows(call: Call) {
 }
 
 /** What the older form doesn't ask comes from the plan. */
-function submit(call: Call) {
+export function submit(call: Call) {
   const { world, body } = call
   const waste = planWasteNamed(world, body.planwasteid) ?? refuse('转移计划中没有该废物')
   const picks: { id: string, num: string }[] = JSON.parse(body.outliststring || '[]')

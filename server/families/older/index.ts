@@ -1,12 +1,15 @@
 import type { Family } from '../../api'
 import { olderApprovals } from './approvals'
+import { olderChain } from './chain'
 import { olderEnterprises } from './enterprises'
 import { olderFiling } from './filing'
 import { olderHomes } from './homes'
 import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
+import { olderRegistration } from './registration'
 import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
+import { olderTracks } from './tracks'
 
 /** The interface of the first generation, on the records that the other families keep. */
 export const olderFamilies: Family[] = [
@@ -18,4 +21,7 @@ export const olderFamilies: Family[] = [
   olderApprovals,
   olderFiling,
   olderStatistics,
+  olderChain,
+  olderRegistration,
+  olderTracks,
 ]

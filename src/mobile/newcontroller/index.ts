@@ -1,8 +1,9 @@
 import administration from './administration'
+import chain from './chain'
 import ledger from './ledger'
 import operator from './operator'
 import producer from './producer'
 import signIn from './signIn'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...ledger, ...operator, ...administration }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...administration, ...chain }

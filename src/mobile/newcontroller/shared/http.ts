@@ -8,9 +8,11 @@ import { tell } from './tell'
 
 interface Done {
   statusCode?: number | string
+  success?: boolean
 }
 
-const request = <T>(path: string, body: object, token: string) => ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token } })
+/** For work that outlives the session: it has a token of its own, and whoever asks tells what fails. */
+export const request = <T>(path: string, body: object, token: string) => ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token } })
 
 /** The older interface. Its replies come as they are, without an envelope. */
 export const $shttp = {
@@ -21,14 +23,27 @@ export const $shttp = {
 
   /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
-    const { token } = session
-    const reply = await sendOnce(path, body, () => request<Done | null>(path, body, token)).catch(error => failed(error, token))
-    const code = String(reply?.statusCode)
-    if (code === '200')
-      return
-    tell(byCode[code] ?? refusal)
-    throw new Stopped(refusal)
+    const code = String((await record(path, body))?.statusCode)
+    if (code !== '200')
+      refused(byCode[code] ?? refusal)
   },
+
+  /** Takes a step whose reply may be anything but a refusal. */
+  async step(path: string, body: object, refusal = '提交失败') {
+    const { success, statusCode = 200 } = await record(path, body) ?? {}
+    if (success === false || String(statusCode) !== '200')
+      refused(refusal)
+  },
+}
+
+function record(path: string, body: object) {
+  const { token } = session
+  return sendOnce(path, body, () => request<Done | null>(path, body, token)).catch(error => failed(error, token))
+}
+
+function refused(text: string): never {
+  tell(text)
+  throw new Stopped(text)
 }
 
 /** Whoever has no live session signs in again. */

@@ -1,3 +1,4 @@
+import type { Place } from '../../../device/position'
 import { goToSignIn } from '../../../shell/session'
 import { question } from './tell'
 
@@ -20,13 +21,19 @@ export interface UserParm {
 }
 
 /** What lives as long as the page. No password is ever stored on the phone. */
-export const session = { UserParm: {} as UserParm, token: '', password: '' }
+export const session = {
+  UserParm: {} as UserParm,
+  token: '',
+  password: '',
+  /** Where the phone was last; only the older home of drivers asks for it. */
+  gps: {} as Partial<Place>,
+}
 
 export const userParm = () => session.UserParm
 
 /** Ends the session, and leads to a screen to sign in at. */
 export function signOut(screen = 'login') {
-  Object.assign(session, { UserParm: {}, token: '' })
+  Object.assign(session, { UserParm: {}, token: '', gps: {} })
   return goToSignIn(screen)
 }
 

@@ -1,0 +1,33 @@
+import type { Call, Family } from '../../api'
+import { now } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { visibleManifest } from '../manifests'
+import { addPoint, placeOf, trackOf } from '../tracks'
+import { manifestOf } from './manifests'
+import { done } from './replies'
+
+/** What phones collect is a list of JSON texts, with blanks and failed readings between them. */
+function keep(call: Call) {
+  const { zyldbh, coordsParam } = call.body
+  const { id, starttime } = manifestOf(call, 'carrier', zyldbh)
+  if (!starttime)
+    refuse('联单还没有开始运输')
+  for (const text of coordsParam as string[]) {
+    if (text.trim())
+      addPoint(call.world, id, { place: placeOf(JSON.parse(text)), time: now() })
+  }
+  return done
+}
+
+function track(call: Call) {
+  const { id } = visibleManifest(call, call.body.zyldbh)
+  const points = trackOf(call.world, id)?.points ?? []
+  return { aaData: points.length ? [points.map(({ place: [longitude, latitude] }) => JSON.stringify({ longitude, latitude })).join(', ,')] : [] }
+}
+
+export const olderTracks: Family = (_business, _mobile, older) => {
+  // Ticks of five seconds from one sending to the next.
+  older.post('/coords/times', () => ({ aaData: [36] }))
+  older.post('/coords/insertCoords', keep)
+  older.post('/coords/queryWZ', track)
+}

@@ -1,0 +1,67 @@
+import type { Reached } from './stages'
+import { busy, toast } from '../../../shell/layers'
+import { open } from '../../../shell/router'
+import { $shttp } from '../shared/http'
+import { userParm } from '../shared/session'
+import { stageTimes } from './stages'
+
+/** What a unit does next, by its part in the manifest and the stage that this has reached. */
+const steps: Record<string, Record<string, string>> = {
+  ysdw: { 0: '车辆已到达', 2: '开始运输', 3: '结束运输' },
+  csdw: { 1: '确认装车' },
+  jydw: { 4: '确认接收' },
+}
+
+export const nextStep = (dwtype: string, appflag: string): string | undefined => steps[dwtype]?.[appflag]
+
+interface Part {
+  dwtype: string
+  optionEntity: Reached[]
+}
+
+/** What the transport unit and the operator read before they confirm. */
+export interface ToConfirm {
+  csdwmc: string
+  jsdwmc: string
+  fwmc: string
+  ycrq: string
+  /** With its unit. */
+  ycl: string
+}
+
+export async function partIn(zyldbh: string) {
+  return (await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })).data
+}
+
+/** Opens the stages that a manifest has passed. */
+export function openStages(reached: Reached[]) {
+  open('transportMenuinfo', { appflag: reached[0]?.appflag, sjc: stageTimes(reached) })
+}
+
+/** Opens the step of a manifest that is the unit's next one, or its stages while others are at work. */
+export const openNextStep = (zyldbh: string) => busy('加载中', () => findNextStep(zyldbh))
+
+async function findNextStep(zyldbh: string) {
+  const part = await partIn(zyldbh)
+  if (!part)
+    return void toast('没有找到这个单号！')
+  const { dwtype, optionEntity } = part
+  if (!steps[dwtype])
+    return
+  const { appflag } = optionEntity[0]
+  const buttonflag = nextStep(dwtype, appflag)
+  if (!buttonflag)
+    return openStages(optionEntity)
+  const { qybh } = userParm()
+  const sjc = stageTimes(optionEntity)
+  if (dwtype === 'csdw')
+    return void open('deliveryConfirmation', { appflag, sjc, xtinfor: { qybh, zyldbh } })
+  const { aaData } = await $shttp.post<{ aaData: ToConfirm[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: appflag === '0' ? '0' : '1' })
+  if (!aaData?.length)
+    return
+  const { csdwmc, jsdwmc, fwmc, ycrq, ycl } = aaData[0]
+  if (dwtype === 'jydw')
+    open('transportDWdaiquerenUpdate', { ycl, zyldbh, qybh })
+  else
+    open('transportDWdaiqueren', { transObject: { qybh, zyldbh, csdwmc, jsdwmc, fwmc, ycrq, ycl, appflag: String(Number(appflag) + 1), buttonflag, sjc } })
+}

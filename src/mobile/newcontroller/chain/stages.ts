@@ -1,0 +1,39 @@
+import { CircleCheckBig, FilePen, Flag, Navigation, PackageCheck, Truck } from '@lucide/vue'
+
+/** The way of a manifest. A stage is named by its place in this list. */
+export const stages = [
+  { field: 'tiandan', name: '联单填写', title: '【产废单位】联单填写完成', icon: FilePen },
+  { field: 'cheliangdaoda', name: '车辆到达', title: '【运输单位】车辆已经到达', icon: Truck },
+  { field: 'zhuangche', name: '装车完成', title: '【产废单位】进行装车，现场拍照确认', icon: PackageCheck },
+  { field: 'kaishiyunshu', name: '开始运输', title: '【运输单位】装车完成，发往经营单位', icon: Navigation },
+  { field: 'jieshuyunshu', name: '结束运输', title: '【运输单位】车辆到达经营单位，结束运输', icon: Flag },
+  { field: 'jieshou', name: '接收办结', title: '【经营单位】此单已办结', icon: CircleCheckBig },
+]
+
+/** When each stage was reached, by its field. */
+export type StageTimes = Record<string, string>
+
+/** A stage that a manifest has reached; lists of them begin with the present one. */
+export interface Reached {
+  appflag: string
+  sjc: string
+}
+
+const pending = '待处理'
+
+export function stageTimes(reached: Reached[]): StageTimes {
+  const current = Number(reached[0]?.appflag)
+  return Object.fromEntries(stages.map(({ field }, stage) => [field, (stages[current] && reached[current - stage]?.sjc) || pending]))
+}
+
+/** The steps of the strip that shows them. */
+export function stageSteps(appflag: string, times: StageTimes) {
+  const current = stages[Number(appflag || Number.NaN)] ? Number(appflag) : -1
+  return stages.map(({ field, name, icon }, stage) => ({
+    icon,
+    title: name,
+    time: times[field] ?? pending,
+    isCurrent: stage === current,
+    isAhead: stage > current,
+  }))
+}

@@ -1,0 +1,17 @@
+import type { Point } from '../../../records/points'
+
+/** Every position in the texts, whatever stands between them. A broken one is left out. */
+export function trackOf(texts: string[]): Point[] {
+  return texts.flatMap(text => text.match(/\{[^{}]*\}/g) ?? []).flatMap(readPoint)
+}
+
+function readPoint(text: string): Point[] {
+  try {
+    const { longitude, latitude } = JSON.parse(text)
+    const [lng, lat] = [longitude, latitude].map(degrees => Number(degrees ?? Number.NaN))
+    return Number.isFinite(lng + lat) ? [{ lng, lat }] : []
+  }
+  catch {
+    return []
+  }
+}
