@@ -86,6 +86,10 @@ test('three phones take a manifest through its six stages, and its track is on t
   await producer.tap('流程图')
   await expect(producer.screen.getByRole('listitem')).toHaveCount(6)
   await expect(producer.screen).not.toContainText('待处理')
+
+  const today = await phone('producer', 'belmar')
+  await today.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
+  await expect(today.screen.locator('.card').filter({ hasText: zyldbh })).toContainText('已办结')
 })
 
 test('a start that is refused collects no positions, and the screen stays', async ({ app, server }) => {

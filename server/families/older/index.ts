@@ -6,6 +6,7 @@ import { olderFiling } from './filing'
 import { olderHomes } from './homes'
 import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
+import { olderOrders } from './orders'
 import { olderRegistration } from './registration'
 import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
@@ -15,6 +16,7 @@ import { olderTracks } from './tracks'
 export const olderFamilies: Family[] = [
   olderSignIn,
   olderHomes,
+  olderOrders,
   olderLedger,
   olderLabels,
   olderEnterprises,

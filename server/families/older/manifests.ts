@@ -6,7 +6,7 @@ import { holds } from '../../rows'
 import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests'
 
 /** The older interface knows manifests of one waste only. */
-const isKnown = (manifest: KeptManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)
+export const isKnown = (manifest: KeptManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)
 
 /** The manifests in which the one who asks has this part. */
 export function manifestsOf(call: Call, party: Party) {

@@ -1,9 +1,10 @@
 import administration from './administration'
 import chain from './chain'
+import driverRole from './driverRole'
 import ledger from './ledger'
 import operator from './operator'
 import producer from './producer'
 import signIn from './signIn'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...ledger, ...operator, ...administration, ...chain }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...administration, ...chain, ...driverRole }

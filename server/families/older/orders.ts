@@ -1,0 +1,94 @@
+import type { Call, Family } from '../../api'
+import { now } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { holds } from '../../rows'
+import { dispatch } from '../dispatch'
+import { isDrivenBy, manifests, visibleManifest } from '../manifests'
+import { reportAll } from '../reporting'
+import { addPoint, placeOf } from '../tracks'
+import { cars, driverOfAccount, escorts } from '../transport'
+import { details, isKnown, manifestOf, manifestsOf, rowOf } from './manifests'
+import { done, pageFor } from './replies'
+
+/** Orders that a driver of one unit takes on the spot, from what his unit hasn't sent anyone to. */
+const offered = (call: Call) => manifestsOf(call, 'taker').map(rowOf)
+
+const asking = ({ world, account }: Call) => driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
+
+function ownEscorts(call: Call) {
+  const { enterid } = asking(call)
+  return escorts(call.world)
+    .filter(escort => escort.enterid === enterid && escort.enable === '1' && escort.status === '1')
+    .map(({ pkId, escortname }) => ({ id: pkId, escortname }))
+}
+
+function ownCars(call: Call) {
+  const { enterid } = asking(call)
+  return cars(call.world)
+    .filter(car => car.enterid === enterid)
+    .map(({ id, platenumbe }) => ({ id, enterid, carplatenumber: platenumbe }))
+}
+
+/** A manifest of his unit that is loaded, and that no other driver has. */
+function loaded(call: Call) {
+  const driver = asking(call)
+  return manifests(call.world).find(manifest => manifest.paperno === call.body.paperno
+    && isKnown(manifest)
+    && manifest.yenterid === driver.enterid
+    && manifest.status === '2'
+    && (!manifest.drivertel || isDrivenBy(manifest, driver)))
+}
+
+function add(call: Call) {
+  const manifest = loaded(call) ?? refuse('没有对应联单信息')
+  const { driverid, drivername, drivertel, platenumber } = asking(call)
+  Object.assign(manifest, { driverid, drivername, drivertel, platenumbe: manifest.platenumbe || platenumber })
+  return done
+}
+
+function person(call: Call) {
+  const { drivername, drivertel, enterid, licenseNumber, platenumber } = asking(call)
+  return { aaData: [{ sjxm: drivername, lxdh: drivertel, dwmc: enterpriseOf(call.world, enterid)!.name, jszh: licenseNumber, cph: platenumber }] }
+}
+
+function producerOf({ world, ...call }: Call) {
+  const { contact, phone } = enterpriseOf(world, visibleManifest({ world, ...call }, call.body.zyldbh).enterid)!
+  return { aaData: [{ lxr: contact, lxdh: phone }] }
+}
+
+/** Forms name the vehicle by its record or by its plate. */
+function take(call: Call) {
+  const { paperno, carId, platenumber, escortId } = call.body
+  if (!offered(call).some(({ zyldbh }) => zyldbh === paperno))
+    refuse('该联单已被接单', 201)
+  const manifest = manifestOf(call, 'taker', paperno)
+  reportAll(manifest)
+  dispatch({ ...call, body: { pkId: manifest.id, platenumber: platenumber ?? cars(call.world).find(({ id }) => id === carId)?.platenumbe, escortid: escortId } })
+  return done
+}
+
+function keepPosition(call: Call) {
+  const place = placeOf(call.body)
+  manifestsOf(call, 'driver').filter(({ status }) => status === '3').forEach(({ id }) => addPoint(call.world, id, { place, time: now() }))
+  return done
+}
+
+export const olderOrders: Family = (_business, _mobile, older) => {
+  const on = (operation: string, handler: (call: Call) => unknown) => older.post(`/TransportDWdaiqueren/${operation}`, handler)
+
+  on('getSceneReportCount', call => offered(call).length)
+  on('getSceneReportInfo', call => pageFor(call, offered(call).filter(row => holds(row, call.body, 'zyldbh'))))
+  on('getEscortname', call => ({ aaData: ownEscorts(call) }))
+  on('getPlatenumbe', call => ({ aaData: ownCars(call) }))
+  on('getLinkManInformation', producerOf)
+  on('getStarfIndex', person)
+  on('getSceneReportInformation', call => ({ aaData: [details({ ...call, body: { paperno: call.body.zyldbh } })] }))
+  on('insertRELATION', take)
+  on('getTransferPoint', keepPosition)
+  on('changePaperAppStatus', add)
+
+  older.post('/driverRole/getDataCount', call => loaded(call) ? '1' : '0')
+  older.post('/driverRole/getConfirmoutnum', call => details(call).ycl)
+  older.post('/driverRole/getJingyingopInformation', details)
+}

@@ -1,0 +1,25 @@
+import type { Facts } from '../../../ui/facts'
+import { $shttp } from '../shared/http'
+import { userParm } from '../shared/session'
+
+export interface Driver {
+  sjxm: string
+  lxdh: string
+  dwmc: string
+  jszh: string
+  cph: string
+}
+
+export const driverFacts: Facts<Driver> = [
+  ['姓名', 'sjxm'],
+  ['联系电话', 'lxdh'],
+  ['运输单位', 'dwmc'],
+  ['驾驶证号', 'jszh'],
+  ['常用车辆', 'cph'],
+]
+
+/** What his unit has registered of the driver who is signed in. */
+export async function ownRecord() {
+  const { aaData } = await $shttp.post<{ aaData: Driver[] | null }>('/TransportDWdaiqueren/getStarfIndex', { userAccount: userParm().userAccount })
+  return aaData?.[0] ?? null
+}

@@ -1,0 +1,7 @@
+import { latest } from '../../../ui/latest'
+import { $shttp } from '../shared/http'
+
+/** What one of the transport operations lists. */
+export function rowsOf<T>(operation: string, body: object) {
+  return latest(async () => (await $shttp.post<{ aaData: T[] | null }>(`/TransportDWdaiqueren/${operation}`, body)).aaData ?? [])
+}
