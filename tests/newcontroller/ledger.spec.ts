@@ -76,7 +76,16 @@ test('what comes in is entered in tonnes with its days, or in kilograms', async 
   await app.choose('废物俗称', '废活性炭')
   await app.tap('保存')
   await app.answer('请选择贮存设施')
-  await app.choose('贮存设施', '危险废物贮存库')
+  // A late reply about the waste before offers nothing.
+  const facilities = '/Chanfeioption/getInboundFacilityInformation'
+  let answer = () => {}
+  server.reply(facilities, { after: new Promise<void>(resolve => answer = resolve) })
+  await app.choose('废物俗称', '废矿物油')
+  await app.choose('废物俗称', '废活性炭')
+  await app.receive(facilities, answer)
+  await app.screen.getByRole('textbox', { name: '贮存设施' }).click()
+  await expect(app.screen.getByRole('option')).toHaveText(['危险废物贮存库', /临时贮存点/])
+  await app.screen.getByRole('option', { name: '危险废物贮存库' }).click()
   await app.screen.getByLabel('包装个数').fill('2')
   await app.screen.getByLabel('入库量').fill('1.5')
   await app.screen.getByRole('radio', { name: '是' }).click()
