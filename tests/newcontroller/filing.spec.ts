@@ -46,6 +46,7 @@ test('a producer files a manifest from a plan and two entries of his ledger', as
   expect(sent).toMatchObject({ planno: number, ygycl: '0.3', yenterid: 'E3001', containertype: '1', packagenumber: '2', isgreen: '0', physical: 'L', dangerouschar: 'T', userid: 'U1001', username: '张三' })
 
   await cards.first().click()
+  await app.isAt('statisticsReportInformationPage')
   await expect(app.screen).toContainText('0.3吨')
   await app.tap('返回')
   await app.isAt('statisticsReportList')

@@ -8,6 +8,7 @@ import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
 import { olderOrders } from './orders'
 import { olderRegistration } from './registration'
+import { olderLoading } from './loading'
 import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
 import { olderTracks } from './tracks'
@@ -22,6 +23,7 @@ export const olderFamilies: Family[] = [
   olderEnterprises,
   olderApprovals,
   olderFiling,
+  olderLoading,
   olderStatistics,
   olderChain,
   olderRegistration,

@@ -5,6 +5,7 @@ import ledger from './ledger'
 import operator from './operator'
 import producer from './producer'
 import signIn from './signIn'
+import transfer from './transfer'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...ledger, ...operator, ...administration, ...chain, ...driverRole }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driverRole }

@@ -1,0 +1,106 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { StockEntry } from '../ledger'
+import type { KeptLine, KeptManifest } from '../manifests'
+import { add, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { ownRows } from '../../rows'
+import { newId, table } from '../../world'
+import { batteryStock } from '../batteries'
+import { handOver } from '../handOver'
+import { ledger } from '../ledger'
+import { plans, planWastes } from '../plans'
+import { leftOf } from '../planUse'
+import { reportAll } from '../reporting'
+import { keepFile } from '../uploads'
+import { listed, manifestOf } from './manifests'
+import { done, pageFor } from './replies'
+
+type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'surplus'>
+
+const isPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
+
+/** Who uploaded which file, and to which manifest it was filed. */
+const stagePhotos = table((): { filePath: string, account: string, paperno?: string, stageflag?: string }[] => [])
+
+const manifestToLoad = (call: Call) => manifestOf(call, 'producer', call.body.zyldbh ?? call.body.paperno)
+
+function planned(call: Call) {
+  const { wasteList: [line] } = manifestToLoad(call)
+  return isPoint(call) ? { id: line.pkId, ygzyl: line.outnum } : Number(line.outnum)
+}
+
+function stockOf(call: Call, { wastename, wastecode }: Pick<KeptLine, 'wastename' | 'wastecode'>) {
+  const entries: (world: World) => Entry[] = isPoint(call) ? batteryStock : ledger
+  return ownRows(entries, call).filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && Number(entry.surplus) > 0)
+}
+
+const inStock = (call: Call) => String(add(...stockOf(call, call.body as KeptLine).map(({ surplus }) => surplus)))
+
+function leftOfPlan({ world, body }: Call) {
+  return add(...planWastes(world).filter(({ planNo }) => planNo === body.planno).map(waste => leftOf(world, waste)))
+}
+
+function upload({ world, account, body }: Call) {
+  const { fileName, filePath } = keepFile(world, body.mfile)
+  const { size, type } = body.mfile as File
+  stagePhotos(world).push({ filePath, account: account.id })
+  return { fileName, filePath, fileSize: size, fileCut: '', fileType: type.includes('video') ? 0 : type.includes('image') ? 2 : 3 }
+}
+
+/** A file counts once, however often it is filed, and only for whom it was uploaded. */
+function filePhotos(call: Call) {
+  const { paperno } = manifestToLoad(call)
+  const filed: { filePath: string, stageflag: string }[] = JSON.parse(call.body.fileList || '[]')
+  for (const { filePath, stageflag } of filed) {
+    const kept = stagePhotos(call.world).find(photo => photo.filePath === filePath && photo.account === call.account.id) ?? refuse('照片不存在')
+    Object.assign(kept, { paperno, stageflag })
+  }
+  return done
+}
+
+/** What its form didn't pick leaves the oldest entries first. */
+function picksFor(call: Call, line: KeptLine) {
+  let rest = Number(line.outnum)
+  return stockOf(call, line).reverse().flatMap(({ id, surplus }) => {
+    const outNumber = Math.min(rest, Number(surplus))
+    rest = subtract(rest, outNumber)
+    return outNumber ? [{ accountId: id, outNumber, pkId: newId() }] : []
+  })
+}
+
+function load(call: Call, manifest: KeptManifest, outnum = manifest.wasteList[0].outnum) {
+  const { world, account, body } = call
+  const stages = new Set(stagePhotos(world).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
+  if (stages.size < 3)
+    refuse('请先上传各阶段照片')
+  const line = { ...manifest.wasteList[0], outnum }
+  const isPicked = line.wasteChildren.length > 0 && outnum === manifest.wasteList[0].outnum
+  const wasteChildren = isPicked ? line.wasteChildren : picksFor(call, line)
+  handOver({ ...call, body: { pkId: manifest.id, outPerson: body.username ?? account.name, transportPerson: manifest.drivername, wasteList: [{ ...line, wasteChildren }] } })
+  reportAll(manifest)
+  return done
+}
+
+export const olderLoading: Family = (_business, _mobile, older) => {
+  older.post('/transport/getPaperfoInformation', call => pageFor(call, listed(call, 'producer', '1')))
+  older.post('/transport/getPlanType', ({ world, body }) => ({
+    aaData: plans(world).filter(({ planNo }) => planNo === body.planno).map(({ planType }) => ({ plantype: planType })),
+  }))
+  older.post('/transport/getTransferYGZYL', planned)
+  older.post('/transport/getTransferWasteSYL', inStock)
+  older.post('/transport/getGatherTransferWasteSYL', inStock)
+  older.post('/transport/getTransferWasteResidualvol', leftOfPlan)
+  older.post('/transport/getDriverAndPlatnumber', (call) => {
+    const { drivername, platenumbe } = manifestToLoad(call)
+    return { aaData: [{ drivername, platenumber: platenumbe }] }
+  })
+  older.post('/transport/getWsteTypeAndBrand', (call) => {
+    const { wasteList: [{ wastename, batteriesBrand }] } = manifestToLoad(call)
+    return { aaData: [{ gatherWasteType: wastename, batteriesBrand }] }
+  })
+  older.post('/filezilla/upload', upload)
+  older.post('/filezilla/insertphoto', filePhotos)
+  older.post('/transport/transGetStorehouse', call => load(call, manifestToLoad(call)))
+  older.post('/transport/gatherTransGetStorehouse', call => load(call, manifestToLoad(call), String(call.body.ckl)))
+}

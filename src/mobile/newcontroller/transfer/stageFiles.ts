@@ -1,0 +1,94 @@
+import { reactive } from 'vue'
+import { toast } from '../../../shell/layers'
+import { madeSmall } from '../../../shell/upload'
+import { failed } from '../shared/http'
+import { session, userParm } from '../shared/session'
+import { olderServers } from '../shared/settings'
+
+/** A file as the server keeps it. */
+interface Kept {
+  fileName: string
+  filePath: string
+  fileSize: number | string
+  fileCut: string
+  fileType: number | string
+}
+
+export interface StageFile {
+  file: File
+  /** The phone's own copy of a picture. */
+  picture: string
+  /** How much of it is sent. */
+  percent: number
+  kept?: Kept
+}
+
+const patience = 5 * 60_000
+
+const isOf = (kind: string) => ({ type }: File) => type.includes(kind)
+export const isVideo = isOf('video')
+const isImage = isOf('image')
+const kindOf = (file: File) => isVideo(file) ? 0 : isImage(file) ? 2 : 3
+
+/** What shows one stage of the loading. Files go one after the other, and each is sent, whatever becomes of the one before. */
+export function stageFiles(label: string, stageflag: string) {
+  let turn = Promise.resolve()
+
+  const stage = reactive({
+    label,
+    files: [] as StageFile[],
+    add(chosen: File[]) {
+      for (const file of chosen) {
+        const added = reactive<StageFile>({ file, picture: isImage(file) ? URL.createObjectURL(file) : '', percent: 0 })
+        stage.files.push(added)
+        turn = turn.then(() => send(added)).catch(() => {})
+      }
+    },
+    remove(file: StageFile) {
+      URL.revokeObjectURL(file.picture)
+      stage.files = stage.files.filter(other => other !== file)
+    },
+    /** Nothing is on its way any more. */
+    settled: () => turn,
+    photos: (zyldbh: string) => stage.files.flatMap(({ kept }) => kept ? { userid: userParm().userid, zyldbh, ...kept, stageflag } : []),
+  })
+
+  async function send(added: StageFile) {
+    if (!stage.files.includes(added))
+      return
+    const { token } = session
+    try {
+      added.kept = await post(added, token)
+    }
+    catch (error) {
+      stage.remove(added)
+      if ((error as { status?: number }).status === 401)
+        failed(error as Error, token)
+      toast(`${added.file.name}上传失败，请重新选择`, 3000)
+    }
+  }
+  return stage
+}
+
+export type Stage = ReturnType<typeof stageFiles>
+
+/** Only the browser's older kind of request tells how far it is. */
+async function post(added: StageFile, token: string) {
+  const form = new FormData()
+  form.append('mfile', await madeSmall(added.file))
+  return new Promise<Kept>((resolve, reject) => {
+    const request = Object.assign(new XMLHttpRequest(), { timeout: patience })
+    request.open('POST', `${olderServers.path}/action/mobile/filezilla/upload?fileType=${kindOf(added.file)}`)
+    request.responseType = 'json'
+    request.setRequestHeader('Authorization', token)
+    request.upload.onprogress = ({ loaded, total }) => added.percent = total ? Math.round(loaded / total * 100) : 0
+    request.onloadend = () => {
+      const { status, response } = request
+      if (status === 200 && response?.filePath)
+        resolve(response)
+      else
+        reject(Object.assign(new Error('not kept'), { status }))
+    }
+    request.send(form)
+  })
+}
