@@ -54,3 +54,15 @@ export function boundary(c: Context) {
     .map(({ rings, ...province }) => ({ ...province, boundary: rings }))
   return c.json({ code: 200, message: '', data })
 }
+
+/** Finds and converts places. This map takes the coordinates of satellites as they are. */
+export const mapService = {
+  '/map/geocoder/v2/': (_: unknown, c: Context) => {
+    const [lat, lng] = (c.req.query('location') ?? '').split(',').map(Number)
+    return c.json({ status: 0, result: { location: { lng, lat } } })
+  },
+  '/map/geoconv/v1/': (_: unknown, c: Context) => {
+    const places = (c.req.query('coords') ?? '').split(';').map(place => place.split(',').map(Number))
+    return c.json({ status: 0, result: places.map(([x, y]) => ({ x, y })) })
+  },
+}

@@ -7,7 +7,7 @@ import { searchPlaces } from './families/places'
 import { downloadPublished } from './families/publications'
 import { reportPage } from './families/reportServer'
 import { serveFile } from './families/uploads'
-import { boundary, mapTile } from './map'
+import { boundary, mapService, mapTile } from './map'
 
 type Answer = (world: World, c: Context) => Response | Promise<Response>
 
@@ -24,4 +24,5 @@ export const outsidePages: Record<string, Answer> = {
   '/map/boundary': (_, c) => boundary(c),
   '/map/place': searchPlaces,
   '/map/reverse_geocoding/v3/': (_, c) => c.json({ status: 0 }),
+  ...mapService,
 }

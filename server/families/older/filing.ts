@@ -1,6 +1,7 @@
 import type { Call, Family } from '../../api'
 import type { KeptManifest } from '../manifests'
 import type { PlanWaste } from '../plans'
+import { changeDateValue } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { barrels, holds, ownRows } from '../../rows'
@@ -87,9 +88,16 @@ function entryRows(call: Call) {
     .map(({ id, batchnumber, intime, inboundnum, surplus, storageType }) => ({ id, pk_id: id, batchnumber, intime, inboundnum, surplus, storageType }))
 }
 
+/** A collection point tells less of its batteries, and names the transport unit by another field. */
+function batteriesOf({ enterid, zyrq, batteriesBrand, gatherwastetype, ...body }: Call['body']) {
+  const day = changeDateValue(zyrq + 8 * 60 * 60 * 1000)
+  return { ...body, yenterid: enterid, isgreen: '0', manifest: { dataSource: '2', ptime: day }, line: { batteriesBrand, gatherwastetype } }
+}
+
 /** What the older form doesn't ask comes from the plan. */
 export function submit(call: Call) {
-  const { world, body } = call
+  const { world } = call
+  const body: Call['body'] = call.body.centerid ? batteriesOf(call.body) : call.body
   const waste = planWasteNamed(world, body.planwasteid) ?? refuse('转移计划中没有该废物')
   const picks: { id: string, num: string }[] = JSON.parse(body.outliststring || '[]')
   const manifest: Partial<KeptManifest> = {
@@ -99,6 +107,7 @@ export function submit(call: Call) {
     dataSource: '0',
     isGreen: body.isgreen,
     isConduit: body.isgreen,
+    ...body.manifest,
     wasteList: [{
       pkId: '',
       zyjhbh: waste.planNo,
@@ -114,6 +123,7 @@ export function submit(call: Call) {
       containertype: body.containertype,
       packagenumber: body.packagenumber,
       outnum: body.ygycl,
+      ...body.line,
       wasteChildren: picks.map(({ id, num }) => ({ accountId: id, outNumber: num })),
     }],
   }

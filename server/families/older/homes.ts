@@ -2,15 +2,11 @@ import type { Call, Family } from '../../api'
 import type { KeptManifest } from '../manifests'
 import { today } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
-import { fullNameOf } from '../../areas'
-import { enterpriseOf } from '../../people'
 import { manifestsOf } from './manifests'
+import { unitOf } from './units'
 
 /** Everybody reads his own unit, whichever path he asks. */
-function unit({ world, account }: Call) {
-  const { id, name, area, address, contact, phone } = enterpriseOf(world, account.enterprise)!
-  return { data: { qybh: id, dwmc: name, szqy: fullNameOf(area), dwdz: address, lxr: contact, lxdh: phone } }
-}
+const unit = ({ world, account }: Call) => ({ data: unitOf(world, account.enterprise) })
 
 const received = (found: KeptManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
 const abnormal = (found: KeptManifest[]) => found.filter(({ status }) => status === '6').length

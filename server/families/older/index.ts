@@ -1,14 +1,15 @@
 import type { Family } from '../../api'
 import { olderApprovals } from './approvals'
 import { olderChain } from './chain'
+import { olderDriving } from './driving'
 import { olderEnterprises } from './enterprises'
 import { olderFiling } from './filing'
 import { olderHomes } from './homes'
 import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
+import { olderLoading } from './loading'
 import { olderOrders } from './orders'
 import { olderRegistration } from './registration'
-import { olderLoading } from './loading'
 import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
 import { olderTracks } from './tracks'
@@ -24,6 +25,7 @@ export const olderFamilies: Family[] = [
   olderApprovals,
   olderFiling,
   olderLoading,
+  olderDriving,
   olderStatistics,
   olderChain,
   olderRegistration,

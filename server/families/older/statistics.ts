@@ -5,6 +5,10 @@ import { pageFor } from './replies'
 
 const rows = (party: Party) => (call: Call) => pageFor(call, listed(call, party, call.body.shzt))
 
+/** Collection points ask for what is finished and what ended abnormally by each other's code. */
+const exchanged: Record<string, string> = { 5: '6', 6: '5' }
+const gatherRows = (call: Call) => pageFor(call, listed(call, 'producer', exchanged[call.body.shzt] ?? call.body.shzt))
+
 /** Each stage of which the operator's statistics have a tab. */
 function counts(call: Call) {
   const count = (status: string) => manifestsOf(call, 'operator').filter(manifest => manifest.status === status).length
@@ -13,6 +17,7 @@ function counts(call: Call) {
 
 export const olderStatistics: Family = (_business, _mobile, older) => {
   older.post('/transport/getPaperfoTongJiInfo', rows('producer'))
+  older.post('/transport/getGatherPaperfoTongJiInfo', gatherRows)
   older.post('/transport/getStatisticsReportInformation', details)
   older.post('/jingyingoptionController/getPaperfoStatisticsInformation', rows('operator'))
   older.post('/jingyingoptionController/getPaperfoStatistics', counts)

@@ -1,6 +1,8 @@
 import administration from './administration'
 import chain from './chain'
+import driver from './driver'
 import driverRole from './driverRole'
+import gather from './gather'
 import ledger from './ledger'
 import operator from './operator'
 import producer from './producer'
@@ -8,4 +10,4 @@ import signIn from './signIn'
 import transfer from './transfer'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driverRole }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driverRole, ...driver, ...gather }

@@ -12,7 +12,8 @@ export interface Line {
 
 export interface Drawing {
   lines: Line[]
-  markers: Point[]
+  /** One with a label is where the user is. */
+  markers: (Point & { label?: string })[]
   /** The rings of a district. */
   district: Point[][]
 }
@@ -72,7 +73,11 @@ export function leafletMap(element: HTMLElement) {
       }
       arrows.addTo(drawn)
       drawArrows()
-      markers.forEach(place => marker(place, { ...still, icon: divIcon({ className: 'map-marker', iconSize: [22, 22] }) }).addTo(drawn))
+      for (const { label, ...place } of markers) {
+        const shown = marker(place, { ...still, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawn)
+        if (label)
+          shown.bindTooltip(label, { permanent: true, direction: 'right', offset: [14, 0] })
+      }
     },
 
     /** Brings all these places into sight, a single one from nearby. */

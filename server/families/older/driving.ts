@@ -1,0 +1,98 @@
+import type { Call, Family } from '../../api'
+import type { KeptManifest } from '../manifests'
+import { now } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { fullNameOf } from '../../areas'
+import { drive, route } from '../../geography'
+import { holds } from '../../rows'
+import { endSeveral, start } from '../driving'
+import { reportAll } from '../reporting'
+import { addPoint, placeOf } from '../tracks'
+import { cars, driverOfAccount, escorts } from '../transport'
+import { manifestOf, manifestsOf, rowOf } from './manifests'
+import { done, pageFor } from './replies'
+import { unitOf } from './units'
+
+const asking = ({ world, account }: Call) => driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
+
+const ownAt = (call: Call, ...statuses: string[]) => manifestsOf(call, 'driver').filter(({ status }) => statuses.includes(status))
+
+/** What he drives, then what waits for his start. */
+const navigation = (call: Call) => [...ownAt(call, '3'), ...ownAt(call, '2')]
+
+/** For a driver a manifest is done when its transport is. */
+const stages: Record<string, string[]> = { 1: ['1'], 2: ['2'], 5: ['4', '5', '6'] }
+
+function units(call: Call) {
+  const { enterid } = asking(call)
+  return [{ enterid, ...unitOf(call.world, enterid) }].filter(({ dwmc }) => dwmc.includes(String(call.body.unitName ?? '').trim()))
+}
+
+/** What he may take of one of his units. */
+const offered = (call: Call) => manifestsOf(call, 'taker').filter(({ yenterid }) => yenterid === call.body.enterid).map(rowOf)
+
+function escortRows({ world, body }: Call) {
+  return escorts(world)
+    .filter(({ enterid, enable, status }) => enterid === body.yenterid && enable === '1' && status === '1')
+    .map(({ pkId, escortname }) => ({ id: pkId, escortname }))
+}
+
+function carRows({ world, body }: Call) {
+  return cars(world)
+    .filter(({ enterid }) => enterid === body.yenterid)
+    .map(({ platenumbe }) => ({ carplatenumber: platenumbe }))
+}
+
+/** All that he has loaded sets out together. What is already under way only gets its positions again. */
+function startAll(call: Call) {
+  if (!navigation(call).length)
+    refuse('没有待运输的联单')
+  for (const manifest of ownAt(call, '2')) {
+    start({ ...call, body: { manifestid: manifest.id, others: placesOf(manifest) } })
+    reportAll(manifest)
+  }
+  return done
+}
+
+const placesOf = ({ countrycode, jcountrycode }: KeptManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
+
+function end(call: Call) {
+  const { paperno, latitude, longitude } = call.body
+  const { id } = manifestOf(call, 'driver', paperno)
+  endSeveral({ ...call, body: { id } })
+  if (latitude && longitude)
+    addPoint(call.world, id, { place: placeOf(call.body), time: now() })
+  return done
+}
+
+function plannedRoute(call: Call) {
+  const { enterid, jenterid } = manifestOf(call, 'driver', call.body.zyldbh)
+  const way = drive(route(call.world, enterid, jenterid), Number.MAX_SAFE_INTEGER)
+  return { aaData: [{ planline: way.join(';') }] }
+}
+
+const statusRow = ({ paperno, status }: KeptManifest) => ({ zyldbh: paperno, status })
+
+export const olderDriving: Family = (_business, _mobile, older) => {
+  const on = (operation: string, handler: (call: Call) => unknown) => older.post(`/TransportDWdaiqueren/${operation}`, handler)
+  const search = (call: Call, rows: ReturnType<typeof rowOf>[]) => pageFor(call, rows.filter(row => holds(row, call.body, 'zyldbh')))
+
+  on('getPaperCount', call => manifestsOf(call, 'driver').length)
+
+  on('getUnitListOfDriver', call => ({ aaData: units(call) }))
+  on('getTranPaperCount', call => offered(call).length)
+  on('getTranPaperList', call => search(call, offered(call)))
+  on('getEscortinfo', call => ({ aaData: escortRows(call) }))
+  on('getCarinfo', call => ({ aaData: carRows(call) }))
+  on('getLinkManInfo', ({ world, body }) => ({ aaData: [unitOf(world, body.yenterid)] }))
+
+  on('getDriverPaperList', call => pageFor(call, ownAt(call, ...stages[call.body.shzt] ?? []).map(rowOf)))
+  on('changeReportSHZTThree', startAll)
+  on('getNavigationPaperCount', call => ownAt(call, '3').length)
+
+  on('getNavigationPaperList', call => pageFor(call, navigation(call).map(rowOf)))
+  on('getAllPaperStatus', call => ({ aaData: navigation(call).map(statusRow) }))
+  on('getPaperStatus', call => ({ aaData: [statusRow(manifestOf(call, 'driver', call.body.zyldbh))] }))
+  on('getNowRoute', plannedRoute)
+  on('changeReportSHZT', end)
+}

@@ -1,0 +1,34 @@
+import type { Place } from '../../../device/position'
+import type { Point } from '../../../records/points'
+import { ask } from '../../../shell/send'
+import { serverInfo } from '../../../shell/settings'
+
+/** How many points the map service converts at once. */
+const most = 100
+
+const geocode = <T>(path: string, query: Record<string, string>) => ask<T>(`${serverInfo.geocodeserver}${path}?${new URLSearchParams(query)}`)
+
+/** Where a position of the phone lies on the map. */
+export async function placeOnMap({ latitude, longitude }: Place): Promise<Point> {
+  const { result } = await geocode<{ result: { location: Point } }>('/geocoder/v2/', {
+    ak: serverInfo.geocodekey,
+    coordtype: 'wgs84ll',
+    location: `${latitude},${longitude}`,
+    output: 'json',
+    pois: '0',
+  })
+  return { lng: Number(result.location.lng), lat: Number(result.location.lat) }
+}
+
+/** A route as the map draws it, from a text of points as satellites tell them. */
+export async function routeOnMap(planline: string): Promise<Point[]> {
+  const points = planline.split(';').filter(Boolean)
+  const batches = Array.from({ length: Math.ceil(points.length / most) }, (_, index) => points.slice(index * most, (index + 1) * most))
+  const converted = await Promise.all(batches.map(batch => geocode<{ result: { x: number, y: number }[] }>('/geoconv/v1/', {
+    coords: batch.join(';'),
+    from: '1',
+    to: '5',
+    ak: serverInfo.geocodekey,
+  })))
+  return converted.flatMap(({ result }) => result.map(({ x, y }) => ({ lng: Number(x), lat: Number(y) })))
+}

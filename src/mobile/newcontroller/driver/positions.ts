@@ -1,0 +1,74 @@
+import type { Place } from '../../../device/position'
+import { currentPosition } from '../../../device/position'
+import { request } from '../shared/http'
+import { session } from '../shared/session'
+import { tell } from '../shared/tell'
+
+interface Manner {
+  /** Milliseconds that a position may take, and that one may be old. */
+  timeout: number
+  maximumAge: number
+  radius: string | number
+}
+
+const every = 10_000
+
+let timer: ReturnType<typeof setInterval> | undefined
+let last: Place | undefined
+
+export function stopPositions() {
+  clearInterval(timer)
+  timer = undefined
+}
+
+/** The last known place, where the phone can't tell a new one. */
+export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' | 'maximumAge'>) {
+  last = await currentPosition({ timeout, maximumAge }).catch(() => last)
+  return last
+}
+
+/**
+ * Tells the server where the driver is, whatever screen is shown, as long as he has a transport under way.
+ * It goes on for him after he has signed out.
+ */
+export function reportPositions({ radius, ...reading }: Manner) {
+  const { token, UserParm: { userAccount } } = session
+  const ask = <T>(operation: string, body: object = {}) => request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, token)
+  let paperno: string | undefined
+  let isTold = false
+
+  stopPositions()
+  const mine = setInterval(() => report().catch(() => {}), every)
+  timer = mine
+
+  /** The last transport may also have ended elsewhere. */
+  async function isUnderWay() {
+    const count = await ask('getNavigationPaperCount')
+    if (Number(count) === 0)
+      clearInterval(mine)
+    return timer === mine && Number(count) > 0
+  }
+
+  async function report() {
+    if (!await isUnderWay())
+      return
+    if (!navigator.geolocation)
+      return tellOnce()
+    last = await currentPosition(reading)
+    if (!await isUnderWay())
+      return
+    paperno ??= await firstInTransport()
+    await ask('getTransferPoint', { ...last, radius, paperno, overPoint: '0' })
+  }
+
+  async function firstInTransport() {
+    const { aaData } = await ask<{ aaData: { zyldbh: string }[] }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
+    return aaData[0]?.zyldbh
+  }
+
+  function tellOnce() {
+    if (!isTold)
+      tell('不支持该定位方法')
+    isTold = true
+  }
+}

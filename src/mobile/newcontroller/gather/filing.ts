@@ -1,0 +1,26 @@
+import dayjs from 'dayjs'
+
+export interface Filing {
+  zyrq: string
+  ygycl: string
+  enterid: string
+  brand: string
+}
+
+/** All that keeps a manifest from being filed. */
+export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus: string | number) {
+  const checks: [fails: boolean, message: string][] = [
+    [!zyrq, '请填写转移日期'],
+    [!isNumber(ygycl) || Number(ygycl) === 0, '请填写移出量'],
+    [/\.\d{4,}$/.test(ygycl), '移出量限制三位小数'],
+    [Number(ygycl) > Number(surplus), '移出量应少于当前剩余转移量'],
+    [!enterid, '请选择运输单位'],
+    [!brand.trim(), '请选择电池品牌'],
+  ]
+  return checks.flatMap(([fails, message]) => fails ? message : [])
+}
+
+const isNumber = (text: string) => /^\d+(?:\.\d+)?$/.test(text)
+
+/** The servers take a picked day as the milliseconds of its midnight, 8 hours early. */
+export const dayAsSent = (day: string) => dayjs(day).valueOf() - 8 * 60 * 60 * 1000
