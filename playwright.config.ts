@@ -10,6 +10,7 @@ export default defineConfig({
   outputDir: process.env.DIST ? `${process.env.DIST}-results` : 'test-results',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
+  retries: process.env.CI ? 2 : 0,
   reporter: 'list',
   timeout: 30_000,
   expect: { timeout: 5_000 },

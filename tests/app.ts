@@ -124,8 +124,10 @@ export class App {
   }
 
   /** A tap on a button of the shown screen. */
-  tap(name: string | RegExp) {
-    return this.screen.getByRole('button', { name, exact: typeof name === 'string' }).click()
+  async tap(name: string | RegExp) {
+    const button = this.screen.getByRole('button', { name, exact: typeof name === 'string' })
+    // One that was found on the screen before, and is hidden by now, is looked for again.
+    await expect(() => button.click({ timeout: 3000 })).toPass()
   }
 }
 

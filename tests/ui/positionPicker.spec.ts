@@ -22,10 +22,11 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
     const box = (await pin.boundingBox())!
     return Math.abs(box.x + box.width / 2 - centreX)
   }).toBeLessThan(2)
+  await pinIsInTheMiddle()
   await app.page.mouse.click(centreX + 60, centreY)
+  await expect.poll(async () => (await place(app))[1]).toBeGreaterThan(116.42)
   await pinIsInTheMiddle()
   const [, tapped] = await place(app)
-  expect(tapped).toBeGreaterThan(116.42)
 
   await app.page.mouse.move(centreX, centreY + 60)
   await app.page.mouse.down()
