@@ -149,3 +149,16 @@ test('the driver\'s code opens his manifest; a vehicle without position leads ba
   await app.isAt('toMedicalIndex')
   expect(server.requests(out)).toEqual([])
 })
+
+test('the list of all manifests hands medical waste over from its own ledger, and is found again', async ({ app, server }) => {
+  const { paperno } = dispatched(server, 'belmar')
+  await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
+  await cardOf(app, paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.isAt('toMedicalTranOut')
+  await app.tap('编辑')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
+  await app.screen.getByRole('button', { name: '返回' }).click()
+  await app.isAt('toMedicalTranOut')
+  await app.screen.getByRole('button', { name: '返回' }).click()
+  await app.isAt('tranmanifest')
+})

@@ -13,8 +13,13 @@ import { finishScreenOf } from './actions'
 export const operations: Record<Operation, (manifest: Manifest, role: string) => unknown> = {
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
-  tranout: (tranmanifest, role) => busy('加载中...', async () =>
-    open('tranout', { tranmanifest, role, wasteList: await linesOf(tranmanifest) })),
+  tranout: (tranmanifest, role) => busy('加载中...', async () => {
+    const wasteList = await linesOf(tranmanifest)
+    // Medical waste is taken from a ledger of its own.
+    await (is(tranmanifest.dataSource, 6)
+      ? open('toMedicalTranOut', { tran: tranmanifest, wasteList })
+      : open('tranout', { tranmanifest, role, wasteList }))
+  }),
 
   takepaper: tranmanifest => busy('加载中...', async () => {
     const driverlist = await ownDriverRecord()
