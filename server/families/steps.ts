@@ -27,6 +27,7 @@ export const steps = {
   end: { name: '结束运输', from: ['3'], to: '4', by: ['driver', 'operator'] },
   endFor: { name: '结束运输', from: ['3'], to: '4', by: ['carrier'] },
   finish: { name: '办结', from: ['4'], to: '5', by: ['operator'] },
+  finishAbnormally: { name: '异常办结', from: ['4'], to: '6', by: ['operator'] },
   finishMedical: { name: '办结', from: ['3', '4'], to: '5', by: ['operator'] },
 } satisfies Record<string, Step>
 

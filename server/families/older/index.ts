@@ -1,6 +1,7 @@
 import type { Family } from '../../api'
 import { olderApprovals } from './approvals'
 import { olderChain } from './chain'
+import { olderCompletion } from './completion'
 import { olderDriving } from './driving'
 import { olderEnterprises } from './enterprises'
 import { olderFiling } from './filing'
@@ -26,6 +27,7 @@ export const olderFamilies: Family[] = [
   olderFiling,
   olderLoading,
   olderDriving,
+  olderCompletion,
   olderStatistics,
   olderChain,
   olderRegistration,

@@ -1,0 +1,57 @@
+import type { Call, Family } from '../../api'
+import type { KeptManifest } from '../manifests'
+import { now } from '../../../src/records/dates'
+import { isQuantity } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { ownRows } from '../../rows'
+import { storeFacilities } from '../facilities'
+import { finishLine } from '../finish'
+import { reportAll } from '../reporting'
+import { advance, manifestFor, steps } from '../steps'
+import { listed, manifestOf, rowOf } from './manifests'
+import { done, pageFor } from './replies'
+
+const toFinish = (call: Call) => listed(call, 'operator', '4')
+
+function manifestToFinish(call: Call) {
+  const manifest = manifestOf(call, 'operator', call.body.zyldbh)
+  const [{ pkId, planwasteid, disposal }] = manifest.wasteList
+  return { ...rowOf(manifest), mainid: manifest.id, wastepkid: pkId, planwasteid, disposal }
+}
+
+/** Whoever accepts a waste without a word about its quantity has received what was sent. */
+function receive(call: Call) {
+  const { manifestid, wasteid, ...reception } = call.body
+  const manifest = manifestOf(call, 'operator', manifestid)
+  const receptionmass = reception.receptionmass || manifest.wasteList[0].outnum
+  finishLine({ ...call, body: { ...reception, receptionmass, tranManifestId: manifest.id, tranManifwasteId: wasteid } })
+  return manifest
+}
+
+const reasons = ['数量差异过大', '废物种类不符', '包装损坏', '其他原因']
+
+function finishAbnormally(call: Call): KeptManifest {
+  const { zyldbh, confirmoutnum, excptionReason = [] } = call.body
+  const manifest = manifestFor(steps.finishAbnormally, call, manifestOf(call, 'operator', zyldbh).id)
+  if (confirmoutnum && !isQuantity(confirmoutnum))
+    refuse('接收量格式错误')
+  const differdescription = excptionReason.map((code: string) => reasons[Number(code)]).join('、')
+  const wasteList = manifest.wasteList.map(line => ({ ...line, receptionmass: confirmoutnum, differdescription }))
+  advance(call.world, manifest, steps.finishAbnormally, { jtime: now(), wasteList })
+  return manifest
+}
+
+function complete(call: Call) {
+  reportAll(Number(call.body.status) === 1 ? finishAbnormally(call) : receive(call))
+  return done
+}
+
+export const olderCompletion: Family = (_business, _mobile, older) => {
+  older.post('/jingyingoptionController/getPaperfoInformation', call => pageFor(call, toFinish(call)))
+  older.post('/jingyingoptionController/getPaperfo', call => toFinish(call).length)
+  older.post('/jingyingoptionController/getManifest', manifestToFinish)
+  older.post('/jingyingoptionController/getStorefacility', call => ({
+    aaData: ownRows(storeFacilities, call).map(({ id, facilityname }) => ({ id, facilityname })),
+  }))
+  older.post('/jingyingoptionController/changeMainifwasteSHZT', complete)
+}

@@ -1,0 +1,58 @@
+import { firstFailure } from '../../../records/checks'
+import { isQuantity } from '../../../records/quantities'
+
+export function newReception() {
+  return {
+    receptionopinion: '',
+    receptionaim: '',
+    receptionmass: '',
+    receptiontime: '',
+    discrepancies: '',
+    disposaltype: '',
+    differdescription: '',
+    facilityid: '',
+    facilityname: '',
+    packtype: '',
+    packnum: '',
+  }
+}
+
+export type Reception = ReturnType<typeof newReception>
+
+export const opinions = [{ code: '0', value: '接受' }, { code: '1', value: '拒收' }]
+export const aims = [{ code: '1', value: '利用' }, { code: '2', value: '处置' }, { code: '3', value: '贮存' }]
+export const discrepancies = [{ code: '0', value: '否' }, { code: '1', value: '是' }]
+
+export const exceptionReasons = { 0: '数量差异过大', 1: '废物种类不符', 2: '包装损坏', 3: '其他原因' }
+
+const decimalsOf = (quantity: string) => quantity.split('.')[1]?.length ?? 0
+/** A quantity may be left out. */
+const isNoNumber = (quantity: string) => quantity !== '' && !isQuantity(quantity)
+
+/** Why the waste can't be received or refused like this. */
+export function problemOf(form: Reception) {
+  if (!form.receptionopinion)
+    return '请选择接收意见'
+  return firstFailure(form.receptionopinion === '0'
+    ? [
+        [decimalsOf(form.receptionmass) > 6, '接收数量限制6位小数'],
+        [isNoNumber(form.receptionmass), '请填写正确的接收数量'],
+        [!form.receptionaim, '请选择接收目的'],
+        [!form.disposaltype, '请选择利用处置方式'],
+        [!form.facilityid, '请选择设施'],
+        [!form.packtype, '请选择包装类型'],
+        [!form.packnum, '请选择包装个数'],
+      ]
+    : [
+        [!form.discrepancies, '请选择是否存在重大差异'],
+        [!form.differdescription, '请填写差异描述'],
+        [form.receptionmass !== '0', '拒收时，接收量请填写 0'],
+      ])
+}
+
+export function abnormalProblemOf(confirmoutnum: string) {
+  return firstFailure([
+    [decimalsOf(confirmoutnum) > 3, '接收数量限制三位小数'],
+    [isNoNumber(confirmoutnum), '请填写正确的接收数量'],
+  ])
+}

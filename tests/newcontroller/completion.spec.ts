@@ -1,0 +1,54 @@
+import { manifests } from '../../server/families/manifests'
+import { expect, signInEarlier, test } from '../unloaded'
+
+test('an operator receives one manifest and finishes another abnormally, each when all is told', async ({ app, server }) => {
+  test.slow()
+  const [received, abnormal] = manifests(server.world('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
+  await signInEarlier(app, 'operator', 'belmar', 'jymkReportList')
+
+  async function openManifest(paperno: string) {
+    await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '办结' }).click()
+    await app.isAt('jymkReportInformationPage')
+  }
+  async function finish() {
+    await app.tap('办结')
+    await app.answer('已对照填写相关信息，确认进行办结？')
+  }
+
+  await openManifest(received.paperno)
+  await finish()
+  await app.answer('请选择接收意见')
+  await app.choose('接收意见', '拒收')
+  await app.choose('是否存在重大差异', '是')
+  await app.screen.getByRole('textbox', { name: '差异描述' }).fill('包装破损')
+  await finish()
+  await app.answer('拒收时，接收量请填写 0')
+  await app.choose('接收意见', '接受')
+  await app.choose('接收目的', '利用')
+  await app.choose('利用处置方式', received.wasteList[0].disposal!)
+  await app.choose('设施', '1号贮存库')
+  await app.choose('包装类型', '圆桶')
+  await app.screen.getByRole('textbox', { name: '包装个数' }).fill('2')
+  server.reply('/jingyingoptionController/changeMainifwasteSHZT', { code: 500 })
+  await finish()
+  await app.answer('提交失败')
+  await finish()
+  await app.answer('提交成功')
+  await app.isAt('jymkCoupletStatisticsList')
+  expect(received).toMatchObject({ status: '5', wasteList: [{ receptionopinion: '0', facilityname: '1号贮存库', receptionmass: received.wasteList[0].outnum }] })
+
+  await app.open('jymkReportList')
+  await openManifest(abnormal.paperno)
+  await app.tap('异常办结')
+  const sheet = app.screen.getByRole('dialog', { name: '请选择异常办理原因' })
+  await sheet.getByText('包装损坏').click()
+  await sheet.getByRole('textbox', { name: '接收数量' }).fill('0.1234')
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await app.answer('接收数量限制三位小数')
+  await sheet.getByRole('textbox', { name: '接收数量' }).fill('0.123')
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await app.answer('提交成功')
+  await app.screen.getByRole('tab', { name: /异常办结/ }).click()
+  await expect(app.screen).toContainText(abnormal.paperno)
+  expect(server.requests('/jingyingoptionController/changeMainifwasteSHZT').at(-1)).toMatchObject({ status: 1, excptionReason: ['2'], confirmoutnum: '0.123' })
+})
