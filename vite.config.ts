@@ -10,7 +10,7 @@ export default defineConfig({
   // Neither our components nor the library's are written with options.
   define: { __VUE_OPTIONS_API__: false },
   resolve: {
-    alias: [{ find: /^.*\/icon\/index\.css$/, replacement: fileURLToPath(new URL('src/ui/vantIcons.css', import.meta.url)) }],
+    alias: [{ find: /^.*\/icon\/index\.css$/, replacement: fileURLToPath(new URL('src/ui/page/vantIcons.css', import.meta.url)) }],
   },
   plugins: [
     vue(),

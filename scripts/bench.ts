@@ -4,8 +4,8 @@ import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:http'
 import process from 'node:process'
 import { chromium, devices } from '@playwright/test'
-import { manifests } from '../server/families/manifests'
-import { signIn } from '../server/families/signIn'
+import { signIn } from '../server/families/accounts/signIn'
+import { manifests } from '../server/families/manifests/manifests'
 import { serveAlone } from '../server/serve'
 
 const slowdown = 6

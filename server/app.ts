@@ -122,5 +122,6 @@ export type StandIn = ReturnType<typeof createApp>
 function routesOf(name: keyof typeof applications) {
   const all = { web: api(), app: api(), older: api() }
   families.forEach((family: Family) => family(all.web, all.app, all.older))
-  return all[name].routes
+  // A path that is written out comes before one that only fits.
+  return all[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
 }

@@ -1,9 +1,9 @@
-import { scanCodes as wasteAndFacilityLabels } from './families/labels'
-import { trackedNumber } from './families/locationService'
-import { manifestScanCodes } from './families/manifestNumbers'
+import { registrationTexts } from './families/accounts/registration'
+import { batteryScanCodes } from './families/accounts/roleHub'
+import { scanCodes as wasteAndFacilityLabels } from './families/ledgers/labels'
+import { trackedNumber } from './families/manifests/locationService'
+import { manifestScanCodes } from './families/manifests/manifestNumbers'
 import { waitingLabels } from './families/older/labels'
-import { registrationTexts } from './families/registration'
-import { batteryScanCodes } from './families/roleHub'
 
 /** What a family offers to the visitors of the start page. */
 export interface Offer {

@@ -7,7 +7,7 @@ import { Stopped } from './shell/http'
 import { insistOnStyles } from './shell/load'
 import { declare, declareLater, open, startScreen } from './shell/router'
 import { followWays } from './shell/ways'
-import './ui/theme.css'
+import './ui/page/theme.css'
 
 insistOnStyles()
 declare(login)

@@ -4,7 +4,7 @@ import type { Edition } from '../server/editions'
 import { Buffer } from 'node:buffer'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'
-import { signIn } from '../server/families/signIn'
+import { signIn } from '../server/families/accounts/signIn'
 import { shownAccounts } from '../server/peopleSeed'
 import { serveAlone } from '../server/serve'
 

@@ -7,8 +7,8 @@ import type { Edition } from '../server/editions'
 import type { App } from './app'
 import process from 'node:process'
 import { editions } from '../server/editions'
-import { manifests } from '../server/families/manifests'
-import { numberOfPlan } from '../server/families/plans'
+import { manifests } from '../server/families/manifests/manifests'
+import { numberOfPlan } from '../server/families/plans/plans'
 import { expect, test } from './app'
 
 interface Waste {

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { approvedMethods } from '../../server/families/permits'
+import { approvedMethods } from '../../server/families/plans/permits'
 import { hzgm } from '../../src/mobile/administration/tBasCerBase/capacity'
 import { expect, test } from '../app'
 

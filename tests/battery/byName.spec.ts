@@ -1,5 +1,5 @@
 import type { BatchProcess } from '../../src/mobile/battery/trace'
-import { batteryScanCodes } from '../../server/families/roleHub'
+import { batteryScanCodes } from '../../server/families/accounts/roleHub'
 import { stagesOf } from '../../src/mobile/battery/trace'
 import { expect, test } from '../app'
 

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { batteryScanCodes } from '../../server/families/roleHub'
+import { batteryScanCodes } from '../../server/families/accounts/roleHub'
 import { tonnesOf } from '../../src/records/battery'
 import { expect, test } from '../app'
 

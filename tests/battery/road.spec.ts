@@ -1,7 +1,7 @@
 import type { App } from '../app'
-import { manifests } from '../../server/families/manifests'
-import { numberOfPlan } from '../../server/families/plans'
-import { batteryScanCodes } from '../../server/families/roleHub'
+import { batteryScanCodes } from '../../server/families/accounts/roleHub'
+import { manifests } from '../../server/families/manifests/manifests'
+import { numberOfPlan } from '../../server/families/plans/plans'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 

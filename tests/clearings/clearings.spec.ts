@@ -1,8 +1,8 @@
 import type { Edition } from '../../server/editions'
 import type { App } from '../app'
-import { clearings } from '../../server/families/clearings'
-import { manifests } from '../../server/families/manifests'
-import { numberOfPlan } from '../../server/families/plans'
+import { clearings } from '../../server/families/ledgers/clearings'
+import { manifests } from '../../server/families/manifests/manifests'
+import { numberOfPlan } from '../../server/families/plans/plans'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 

@@ -1,6 +1,6 @@
 import type { Edition } from '../../server/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 
 const send = '/tBasTranManifest/manifestDispatch'

@@ -1,6 +1,6 @@
 import type { App, Server } from '../app'
 import decodeQR from 'qr/decode.js'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
 

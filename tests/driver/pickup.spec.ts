@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 
 const fetchAll = '/tranManifest/updateTranBindMKMedical'

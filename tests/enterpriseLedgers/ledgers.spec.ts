@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'

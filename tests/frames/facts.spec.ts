@@ -1,7 +1,7 @@
-import type { Facts } from '../../src/ui/facts'
+import type { Facts } from '../../src/ui/card/facts'
 import { expect, test } from '@playwright/test'
 import { inUnit } from '../../src/records/quantities'
-import { linesOf } from '../../src/ui/facts'
+import { linesOf } from '../../src/ui/card/facts'
 
 interface Plan { no?: string, size?: string, amount?: number | null, isOpen?: boolean }
 

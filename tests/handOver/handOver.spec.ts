@@ -1,9 +1,9 @@
 import type { Edition } from '../../server/editions'
 import type { App, Server } from '../app'
-import { ledger } from '../../server/families/ledger'
-import { manifests } from '../../server/families/manifests'
-import { leftOf } from '../../server/families/planUse'
-import { approvedRequests, planWasteNamed, requestWastes } from '../../server/families/requests'
+import { ledger } from '../../server/families/ledgers/ledger'
+import { manifests } from '../../server/families/manifests/manifests'
+import { leftOf } from '../../server/families/plans/planUse'
+import { approvedRequests, planWasteNamed, requestWastes } from '../../server/families/plans/requests'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
 

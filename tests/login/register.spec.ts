@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { registrationTexts } from '../../server/families/registration'
+import { registrationTexts } from '../../server/families/accounts/registration'
 import { isGoodPassword } from '../../src/mobile/login/register/registration'
 import { expect, test } from '../app'
 

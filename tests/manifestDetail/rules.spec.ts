@@ -4,7 +4,7 @@ import { numberCode } from '../../src/mobile/driver/route/numberCode'
 import { stepsOf } from '../../src/mobile/driver/route/steps'
 import { received } from '../../src/mobile/driver/route/waste'
 import { isInside, pointsOf } from '../../src/records/points'
-import { linesOf } from '../../src/ui/facts'
+import { linesOf } from '../../src/ui/card/facts'
 
 test('the code of a manifest holds its number, without leading zeros', () => {
   const cases: [resPaperno: string | null | undefined, paperno: string, code: string][] = [

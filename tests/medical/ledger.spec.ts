@@ -1,6 +1,6 @@
 import type { Edition } from '../../server/editions'
 import type { App, Server } from '../app'
-import { medicalLedger } from '../../server/families/medicalLedger'
+import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
 import { newEntry, problemOf } from '../../src/mobile/medicalManage/entry'
 import { expect, test } from '../app'
 

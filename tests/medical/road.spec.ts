@@ -1,11 +1,11 @@
 /** The road of medical waste: from the ward to the operator's finish, with ledger and plan at every step. */
 import type { Edition } from '../../server/editions'
-import type { KeptManifest } from '../../server/families/manifests'
+import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests'
-import { medicalLedger } from '../../server/families/medicalLedger'
-import { leftOf } from '../../server/families/planUse'
-import { planWasteNamed } from '../../server/families/requests'
+import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
+import { manifests } from '../../server/families/manifests/manifests'
+import { leftOf } from '../../server/families/plans/planUse'
+import { planWasteNamed } from '../../server/families/plans/requests'
 import { expect, test } from '../app'
 
 const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })

@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { manifestQuery } from '../../src/mobile/nationalDepartMent/manifests'
 import { expect, test } from '../app'
 

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { requests } from '../../server/families/requests'
+import { requests } from '../../server/families/plans/requests'
 import { withPlaces } from '../../src/mobile/nationalDepartMent/tBasYearReport/producers'
 import { expect, test } from '../app'
 

@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
 test('an operator receives one manifest and finishes another abnormally, each when all is told', async ({ app, server }) => {

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
 const files = (...names: string[]) => names.map(name => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }))

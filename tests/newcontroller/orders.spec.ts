@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
 test('a driver takes an order on the spot, and adds a manifest that was loaded without a driver by its code', async ({ phone, server }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { ledger } from '../../server/families/ledger'
+import { ledger } from '../../server/families/ledgers/ledger'
 
 /** The business API of a fresh system, for one signed-in account. */
 function server(account = 'cfqy') {

@@ -1,9 +1,9 @@
 import type { Edition } from '../../server/editions'
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { medicalLedger } from '../../server/families/medicalLedger'
-import { leftOf } from '../../server/families/planUse'
-import { planWasteNamed } from '../../server/families/requests'
+import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
+import { leftOf } from '../../server/families/plans/planUse'
+import { planWasteNamed } from '../../server/families/plans/requests'
 import { system } from './system'
 
 /** A filed manifest has 0.086 t from an entry of 0.12 t, and nothing else leaves that entry. */

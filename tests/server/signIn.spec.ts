@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { captchas } from '../../server/families/signIn'
+import { captchas } from '../../server/families/accounts/signIn'
 import { addAccount, addEnterprise, demoPassword } from '../../server/people'
 import { encrypt } from '../../src/shell/rsa'
 

@@ -1,4 +1,4 @@
-import { campaignRecords } from '../../server/families/campaignRecords'
+import { campaignRecords } from '../../server/families/campaign/campaignRecords'
 import { expect, test } from '../app'
 import { answered, editorIn, photo, storedOf, takeToday, underScreening } from './facilities'
 

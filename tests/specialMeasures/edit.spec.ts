@@ -1,5 +1,5 @@
-import { campaignRecords } from '../../server/families/campaignRecords'
-import { reportedWastes } from '../../server/families/reportedWastes'
+import { campaignRecords } from '../../server/families/campaign/campaignRecords'
+import { reportedWastes } from '../../server/families/campaign/reportedWastes'
 import { newFacility, newProcess } from '../../src/mobile/specialMeasures/facility'
 import { actionsOf, recheckMark } from '../../src/mobile/specialMeasures/screening'
 import { expect, test } from '../app'

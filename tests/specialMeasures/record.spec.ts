@@ -1,5 +1,5 @@
-import { campaignRecords } from '../../server/families/campaignRecords'
-import { reportedWastes } from '../../server/families/reportedWastes'
+import { campaignRecords } from '../../server/families/campaign/campaignRecords'
+import { reportedWastes } from '../../server/families/campaign/reportedWastes'
 import { expect, test } from '../app'
 import { addFacility, formOf, openRecord, photograph, pickerOf, takePart } from './steps'
 

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { basicInformation } from '../../server/families/basicInformation'
+import { basicInformation } from '../../server/families/assessments/basicInformation'
 import { expect, test } from '../app'
 
 const list = '/tBasNationalStandardized/1/10'

@@ -1,5 +1,5 @@
-import type { Assessment } from '../../server/families/assessmentSeed'
-import { assessments } from '../../server/families/assessmentSeed'
+import type { Assessment } from '../../server/families/assessments/assessmentSeed'
+import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { filterOfArea } from '../../src/mobile/specification/listFilter'
 import { expect, test } from '../app'
 

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
-import { assessments } from '../../server/families/assessmentSeed'
+import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { faultOf } from '../../src/mobile/specification/problems'
 import { dateForm } from '../../src/records/dates'
 import { expect, test } from '../app'

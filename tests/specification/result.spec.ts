@@ -1,8 +1,8 @@
 import type { Call } from '../../server/api'
-import type { Assessment } from '../../server/families/assessmentSeed'
+import type { Assessment } from '../../server/families/assessments/assessmentSeed'
 import type { Server } from '../app'
-import { assessmentRow } from '../../server/families/assessments'
-import { assessments } from '../../server/families/assessmentSeed'
+import { assessmentRow } from '../../server/families/assessments/assessments'
+import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()

@@ -1,7 +1,7 @@
 import type { AssessmentRow } from '../../src/mobile/specification/checklist/record'
 import type { App } from '../app'
 import dayjs from 'dayjs'
-import { assessments } from '../../server/families/assessmentSeed'
+import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { returnDeadline } from '../../src/mobile/specification/returns'
 import { expect, test } from '../app'
 

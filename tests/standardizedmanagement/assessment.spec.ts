@@ -1,6 +1,6 @@
 import type { StandardItem } from '../../src/records/assessment'
 import type { App } from '../app'
-import { assessments } from '../../server/families/siteAssessmentSeed'
+import { assessments } from '../../server/families/assessments/siteAssessmentSeed'
 import { faultOf, resultOf } from '../../src/records/assessment'
 import { expect, test } from '../app'
 

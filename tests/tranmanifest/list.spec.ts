@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 
 const save = '/tBasTranManifestHandle/saveManifestHandle'

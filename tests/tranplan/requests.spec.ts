@@ -1,7 +1,7 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { manifests } from '../../server/families/manifests'
-import { requests } from '../../server/families/requests'
+import { manifests } from '../../server/families/manifests/manifests'
+import { requests } from '../../server/families/plans/requests'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()

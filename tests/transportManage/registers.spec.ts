@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { drivers, escorts } from '../../server/families/transport'
+import { drivers, escorts } from '../../server/families/transport/transport'
 import { expect, test } from '../app'
 
 const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text })

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { assessors } from '../../server/families/assessors'
+import { assessors } from '../../server/families/assessments/assessors'
 import { expect, test } from '../app'
 
 async function openMap(app: App, enterprise: string) {

@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests'
+import { manifests } from '../../server/families/manifests/manifests'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
 

@@ -7,7 +7,7 @@ import { fullNameOf, isWithin } from '../../areas'
 import { enterpriseOf } from '../../people'
 import { holds } from '../../rows'
 import { table } from '../../world'
-import { plans } from '../plans'
+import { plans } from '../plans/plans'
 import { forAuthority } from './enterprises'
 import { done, pageFor } from './replies'
 

@@ -1,5 +1,5 @@
 import type { Call, Family } from '../../api'
-import type { KeptManifest } from '../manifests'
+import type { KeptManifest } from '../manifests/manifests'
 import { today } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
 import { manifestsOf } from './manifests'

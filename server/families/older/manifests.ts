@@ -1,9 +1,9 @@
 import type { Call } from '../../api'
-import type { KeptManifest, Party } from '../manifests'
+import type { KeptManifest, Party } from '../manifests/manifests'
 import { withUnit } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { holds } from '../../rows'
-import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests'
+import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests/manifests'
 
 /** The older interface knows manifests of one waste only. */
 export const isKnown = (manifest: KeptManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)

@@ -1,8 +1,8 @@
 import type { Call, Family } from '../../api'
 import type { Account } from '../../people'
 import { accountWith } from '../../people'
-import { signIn } from '../signIn'
-import { driverOfAccount } from '../transport'
+import { signIn } from '../accounts/signIn'
+import { driverOfAccount } from '../transport/transport'
 
 const roleNames: Record<string, string> = {
   wxfwcsy: '危废产废企业角色',

@@ -1,5 +1,5 @@
 import type { Call, Family } from '../../api'
-import type { Party } from '../manifests'
+import type { Party } from '../manifests/manifests'
 import { details, listed, manifestsOf } from './manifests'
 import { pageFor } from './replies'
 

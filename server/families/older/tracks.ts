@@ -1,8 +1,8 @@
 import type { Call, Family } from '../../api'
 import { now } from '../../../src/records/dates'
 import { refuse } from '../../api'
-import { visibleManifest } from '../manifests'
-import { addPoint, placeOf, trackOf } from '../tracks'
+import { visibleManifest } from '../manifests/manifests'
+import { addPoint, placeOf, trackOf } from '../manifests/tracks'
 import { manifestOf } from './manifests'
 import { done } from './replies'
 

@@ -4,7 +4,7 @@ import { dateForm, today } from '../../records/dates'
 import { multiply, round, subtract } from '../../records/quantities'
 import { $webhttp } from '../../shell/http'
 import { AppType, isEdition } from '../../shell/settings'
-import { latest } from '../../ui/latest'
+import { latest } from '../../ui/page/latest'
 
 export interface Period {
   starttime: string

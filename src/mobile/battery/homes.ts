@@ -1,4 +1,4 @@
-import type { Tile } from '../../ui/Tiles.vue'
+import type { Tile } from '../../ui/page/Tiles.vue'
 import { BookOpen, ClipboardCheck, FilePen, FileStack, PackageOpen, PackagePlus } from '@lucide/vue'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'

@@ -1,5 +1,5 @@
 import type { BatteryLine } from '../../records/battery'
-import type { Facts } from '../../ui/facts'
+import type { Facts } from '../../ui/card/facts'
 import { computed, reactive, ref } from 'vue'
 import { sumOf } from '../../records/battery'
 import { firstFailure } from '../../records/checks'

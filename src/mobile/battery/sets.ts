@@ -1,5 +1,5 @@
 import { Field } from 'vant'
-import DateField from '../../ui/DateField.vue'
+import DateField from '../../ui/field/DateField.vue'
 
 /** An outlet's screens exist twice, and differ in this. */
 const national = {

@@ -1,6 +1,6 @@
 import { popup, toast } from '../../shell/layers'
 import { renew } from '../../shell/router'
-import { scan } from '../../ui/scan'
+import { scan } from '../../ui/scan/scan'
 
 /** The text of the code that the driver scans; nothing when he cancels or the camera fails, which he is told. */
 export async function scanned() {

@@ -1,13 +1,13 @@
 import type { Checks } from '../../records/checks'
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { MedicalEntry } from '../../records/medicalEntry'
-import type { Proof } from '../../ui/handOver'
+import type { Proof } from '../../ui/manifest/handOver'
 import { firstFailure } from '../../records/checks'
 import { isQuantity } from '../../records/quantities'
 import { isPhotographed } from '../../records/vehiclePhotos'
 import { $webhttp } from '../../shell/http'
-import { visitOf } from '../../ui/handOver'
-import { stockFor } from '../../ui/ledgerPicks'
+import { stockFor } from '../../ui/ledger/ledgerPicks'
+import { visitOf } from '../../ui/manifest/handOver'
 
 /** Why medical waste can't be handed over: the first check that fails. */
 export function problemOf({ outPerson, transportPerson, wasteList = [] }: Partial<Manifest>, proof?: Proof) {

@@ -4,7 +4,7 @@ import type { PlanWaste } from '../../records/plan'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
-import { totalOf } from '../../ui/ledgerPicks'
+import { totalOf } from '../../ui/ledger/ledgerPicks'
 
 /** An entry of the medical ledger, and what a waste takes of it. */
 export interface Offer extends MedicalEntry {

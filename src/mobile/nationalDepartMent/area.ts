@@ -1,4 +1,4 @@
-import { homeLevel, initAreaSelectist } from '../../ui/area'
+import { homeLevel, initAreaSelectist } from '../../ui/field/area'
 
 /** Every province for a national account; any other keeps to its own. */
 export const nationalArea = () => initAreaSelectist({ level: Math.min(1, homeLevel()) })

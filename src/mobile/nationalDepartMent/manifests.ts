@@ -1,6 +1,6 @@
 import type { Status } from '../../records/manifest'
-import type { Area } from '../../ui/area'
-import { codesOf } from '../../ui/area'
+import type { Area } from '../../ui/field/area'
+import { codesOf } from '../../ui/field/area'
 
 /** A manifest in the nation's register. */
 export interface NationalManifest {

@@ -1,4 +1,4 @@
-import type { Draft } from '../../ui/drafts'
+import type { Draft } from '../../ui/ledger/drafts'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'

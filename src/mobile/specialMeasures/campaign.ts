@@ -1,5 +1,5 @@
 import type { ScreeningRow } from '../../records/campaign'
-import type { SearchFilter } from '../../ui/searchFilter'
+import type { SearchFilter } from '../../ui/list/searchFilter'
 import { sessionValue } from '../../shell/session'
 
 /** Each list reads what its own filter screen asks for. */

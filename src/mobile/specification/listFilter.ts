@@ -1,8 +1,8 @@
-import type { Area } from '../../ui/area'
-import type { SearchFilter } from '../../ui/searchFilter'
+import type { Area } from '../../ui/field/area'
+import type { SearchFilter } from '../../ui/list/searchFilter'
 import { levelsOf } from '../../records/areas'
 import { sessionValue } from '../../shell/session'
-import { areaAsked, initParams, narrowestArea } from '../../ui/searchFilter'
+import { areaAsked, initParams, narrowestArea } from '../../ui/list/searchFilter'
 
 /** Which enterprises the assessment list shows. Codes that end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {

@@ -1,4 +1,4 @@
-import type { Area } from '../../ui/area'
+import type { Area } from '../../ui/field/area'
 import { levelsOf } from '../../records/areas'
 
 /** An area as the charts ask for it: by its own level alone. */

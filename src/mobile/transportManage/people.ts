@@ -1,4 +1,4 @@
-import type { PagedRows } from '../../ui/pagedList'
+import type { PagedRows } from '../../ui/list/pagedList'
 import { reactive } from 'vue'
 import { changeYearValue, isExpired } from '../../records/dates'
 import { $webhttp } from '../../shell/http'

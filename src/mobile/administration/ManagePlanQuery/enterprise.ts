@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { areaLabels, industryLabels } from '../../../shell/codes'
 
 /** Who files a plan, as it stands in that plan. */

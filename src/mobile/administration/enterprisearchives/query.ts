@@ -1,7 +1,7 @@
-import type { Area } from '../../../ui/area'
+import type { Area } from '../../../ui/field/area'
 import { enterpriseTypes } from '../../../records/enterprise'
 import { currentUser } from '../../../shell/session'
-import { codesOf, initAreaSelectist } from '../../../ui/area'
+import { codesOf, initAreaSelectist } from '../../../ui/field/area'
 
 /** What a search asks for. Fields that it doesn't narrow are empty. */
 export type ArchiveQuery = Record<string, string>

@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import type { Reported } from './audits'
 import { changeDateValue, changeYearValue } from '../../../records/dates'
 import { areaLabels, valueCode } from '../../../shell/codes'

@@ -1,5 +1,5 @@
 import { $webhttp } from '../../../shell/http'
-import { latest } from '../../../ui/latest'
+import { latest } from '../../../ui/page/latest'
 
 type Step = Record<string, string>
 

@@ -1,5 +1,5 @@
 import type { UploadedFile } from '../../../shell/upload'
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'
 

@@ -1,5 +1,5 @@
 import type { Enterprise } from '../../../records/enterprise'
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { kindsOf } from '../../../records/enterprise'
 import { areaLabels, industryLabels, valueCode } from '../../../shell/codes'

@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { firstFailure } from '../../../records/checks'
 import { now } from '../../../records/dates'
 import { inUnit, isWhole } from '../../../records/quantities'

@@ -1,7 +1,7 @@
 import type { Manifest, WasteLine } from '../../../records/manifest'
-import type { Facts, Line } from '../../../ui/facts'
+import type { Facts, Line } from '../../../ui/card/facts'
 import { is } from '../../../records/manifest'
-import { linesOf } from '../../../ui/facts'
+import { linesOf } from '../../../ui/card/facts'
 import { received, shipped } from './waste'
 
 export interface Step {

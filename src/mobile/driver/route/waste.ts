@@ -1,5 +1,5 @@
 import type { WasteLine } from '../../../records/manifest'
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/manifest'
 import { inUnit, withUnit } from '../../../records/quantities'
 

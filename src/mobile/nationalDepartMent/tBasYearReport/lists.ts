@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { breakable } from '../../../records/texts'
 import { areaLabels } from '../../../shell/codes'
 import { open } from '../../../shell/router'

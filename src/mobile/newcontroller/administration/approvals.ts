@@ -1,5 +1,5 @@
-import type { Facts } from '../../../ui/facts'
-import type { Section } from '../../../ui/LineCards.vue'
+import type { Facts } from '../../../ui/card/facts'
+import type { Section } from '../../../ui/card/LineCards.vue'
 import { changeYearValue } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'
 import { placeFacts } from './enterprises'

@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'
 

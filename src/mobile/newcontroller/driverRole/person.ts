@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { $shttp } from '../shared/http'
 import { userParm } from '../shared/session'
 

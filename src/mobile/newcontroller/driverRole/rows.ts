@@ -1,4 +1,4 @@
-import { latest } from '../../../ui/latest'
+import { latest } from '../../../ui/page/latest'
 import { $shttp } from '../shared/http'
 
 /** What one of the transport operations lists. */

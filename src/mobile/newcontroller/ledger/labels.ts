@@ -1,8 +1,8 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import type { WasteInformation } from './wastes'
 import { inUnit } from '../../../records/quantities'
 import { open } from '../../../shell/router'
-import { scan } from '../../../ui/scan'
+import { scan } from '../../../ui/scan/scan'
 import { wasteFacts } from './wastes'
 
 export interface LabelledWaste extends Omit<WasteInformation, 'waste'> {

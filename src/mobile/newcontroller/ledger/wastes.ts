@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import dayjs from 'dayjs'
 import { dangerNames } from '../../../records/labels'
 

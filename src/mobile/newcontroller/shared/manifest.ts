@@ -1,4 +1,4 @@
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 
 /** A manifest as the older lists have it. */
 export interface ManifestRow {

@@ -1,4 +1,4 @@
-import { keptList } from '../../../ui/pagedList'
+import { keptList } from '../../../ui/list/pagedList'
 import { $shttp } from './http'
 import { userParm } from './session'
 

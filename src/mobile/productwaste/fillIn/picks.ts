@@ -1,7 +1,7 @@
-import type { Offer } from '../../../ui/ledgerPicks'
+import type { Offer } from '../../../ui/ledger/ledgerPicks'
 import { firstFailure } from '../../../records/checks'
 import { isQuantity } from '../../../records/quantities'
-import { totalOf } from '../../../ui/ledgerPicks'
+import { totalOf } from '../../../ui/ledger/ledgerPicks'
 
 /** The entries that were picked last; they are shown so when the picker is opened again. */
 let inboundListSelect: Offer[] = []

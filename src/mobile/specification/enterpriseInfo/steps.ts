@@ -1,8 +1,8 @@
-import type { Latest } from '../../../ui/latest'
-import type { Page } from '../../../ui/pagedList'
+import type { Page } from '../../../ui/list/pagedList'
+import type { Latest } from '../../../ui/page/latest'
 import { watch } from 'vue'
 import { $register } from '../../../shell/register'
-import { latest } from '../../../ui/latest'
+import { latest } from '../../../ui/page/latest'
 
 /** What can only be asked for with the answer to something else. Without that it has none, and stays unknown until then. */
 export function next<A, B>(earlier: Latest<A>, request: (answer: NonNullable<A>) => Promise<B>): Latest<B | undefined> {

@@ -1,6 +1,6 @@
-import type { SearchFilter } from '../../../ui/searchFilter'
+import type { SearchFilter } from '../../../ui/list/searchFilter'
 import { sessionValue } from '../../../shell/session'
-import { areaAsked, initParams } from '../../../ui/searchFilter'
+import { areaAsked, initParams } from '../../../ui/list/searchFilter'
 
 /** 0 stands for all. */
 export interface ProblemFilter extends SearchFilter {

@@ -1,5 +1,5 @@
-import type { SearchFilter } from '../../../ui/searchFilter'
-import { initParams, narrowestArea } from '../../../ui/searchFilter'
+import type { SearchFilter } from '../../../ui/list/searchFilter'
+import { initParams, narrowestArea } from '../../../ui/list/searchFilter'
 
 type Options = { code: string | number, value: string }[]
 

@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
-import type { Area } from '../../../ui/area'
+import type { Area } from '../../../ui/field/area'
 import { shallowRef } from 'vue'
-import { codesOf } from '../../../ui/area'
+import { codesOf } from '../../../ui/field/area'
 
 /** What a list is narrowed to by area, under the names that its request has for province, city and county. Nothing until the first search. */
 export function areaFilter(area: Ref<Area>, finest: string, names: string[]) {

@@ -1,5 +1,5 @@
 import type { Approval } from '../../../records/request'
-import type { Facts } from '../../../ui/facts'
+import type { Facts } from '../../../ui/card/facts'
 import { changeDateValue } from '../../../records/dates'
 
 const results = { 2: '未审批', 3: '审批通过，待商请', 4: '不同意', 5: '同意商请', 6: '未通过', 7: '通过' }

@@ -1,4 +1,4 @@
-import type { Facts } from '../../../../ui/facts'
+import type { Facts } from '../../../../ui/card/facts'
 import type { Reported } from '../audits'
 import dayjs from 'dayjs'
 import { add, round } from '../../../../records/quantities'

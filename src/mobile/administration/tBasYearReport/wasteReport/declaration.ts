@@ -1,4 +1,4 @@
-import type { Facts } from '../../../../ui/facts'
+import type { Facts } from '../../../../ui/card/facts'
 import type { Period } from '../periods'
 import { unitName } from '../../../../records/quantities'
 

@@ -1,0 +1,77 @@
+import type { Enterprise } from '../../people'
+import type { World } from '../../world'
+import { levelsOf } from '../../../src/records/areas'
+import { siteOf } from '../../geography'
+import { industryLevels } from '../../industries'
+import { accounts, enterprises } from '../../people'
+import { carrierRow } from '../transport/carriers'
+import { examinedState } from '../transport/examinations'
+
+/** A role of one of its users makes an enterprise one of its kind. Who is assessed for how it keeps its hazardous waste has some. */
+const kinds = {
+  sfwfcsy: 'wxfwcsy,gfhkhqy',
+  sfyfcsy: 'ylfwcsy',
+  sfybgycsy: 'gygfcsy',
+  sfwswncsy: 'wswncsy',
+  sfwfjy: 'jydw',
+  sfhmwfjy: 'hmjy',
+  sfwfys: 'ysdw',
+  sfdcjzzyd: 'dcjzzyd',
+}
+
+function kindsOf(world: World, enterprise: string) {
+  const roles = accounts(world).filter(account => account.enterprise === enterprise).flatMap(({ roles }) => roles)
+  return Object.fromEntries(Object.entries(kinds).map(([kind, role]) => [kind, role.split(',').some(one => roles.includes(one)) ? '1' : ''])) as Record<keyof typeof kinds, string>
+}
+
+function transportFields(world: World, id: string) {
+  return {
+    tranType: '2,3',
+    tranScope: '10,12',
+    transQualification: carrierRow(world, id).transQualification,
+    licenseTimeStart: '2021-03-01 00:00:00',
+    licenseTimeEnd: '2031-02-28 00:00:00',
+    approvalResult: examinedState(world, id),
+  }
+}
+
+function registerRow(world: World, { id, name, area, address, contact, phone, industry = '', scale, category }: Enterprise) {
+  const [province, city, county] = levelsOf(area)
+  const [jd, wd] = siteOf(world, id).map(String)
+  const zzjgdm = `MA66${id.slice(1)}X`
+  const tyshxydm = `91${area}${zzjgdm}K`
+  const is = kindsOf(world, id)
+  return {
+    qybh: id,
+    dwmc: name,
+    tyshxydm,
+    zzjgdm,
+    dwszsf: province,
+    dwszcs: city,
+    dwszqx: county,
+    dwdz: address,
+    zcsf: province,
+    zccs: city,
+    zcqx: county,
+    zcdz: address,
+    jd,
+    wd,
+    yzbm: area,
+    ...industryLevels(industry),
+    qygm: scale,
+    gllb: category,
+    fddbr: contact,
+    lxr: contact,
+    lxrsj: phone,
+    lxrdzyx: `${id.toLowerCase()}@example.cn`,
+    hjjsfzr: contact,
+    lxrdh: phone,
+    hpwj: `环审〔2019〕${id.slice(1)}号`,
+    pwwj: `${tyshxydm}001V`,
+    ...is,
+    ...is.sfwfys && transportFields(world, id),
+  }
+}
+
+/** The register of enterprises, with those that were added since; authorities are not in it. */
+export const register = (world: World) => enterprises(world).filter(({ id }) => id.startsWith('E')).map(row => registerRow(world, row))

@@ -1,0 +1,48 @@
+import type { Family } from '../../api'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { table } from '../../world'
+import { register } from './register'
+
+function label(serial: number, batteryBand: string, batteryCode: string, batteryWeight: string, batteryNumber: string, batteryType: string, cellType = '1') {
+  return {
+    pkId: `DB${serial}`,
+    qrCode: `66010120260105${String(serial).padStart(8, '0')}`,
+    createId: 'U5001',
+    batteryBand,
+    batteryCode,
+    batteryWeight,
+    batteryNumber,
+    batteryType,
+    cellType,
+    productDate: '2022-03-15',
+  }
+}
+
+/** The labels that the outlet's batteries carry. */
+const batteryLabels = [
+  label(1, '1', '6-DZM-20', '6.8', '4', '2'),
+  label(2, '2', '6-QW-60', '15.5', '1', '1'),
+  label(3, '3', '6-GFM-100', '31.25', '2', '3', '2'),
+]
+
+/** What a screen shows before it has scanned a label. */
+const sampleLabel = { ...batteryLabels[0], pkId: 'DB0', qrCode: '0'.repeat(22) }
+
+export const batteryQrCodes = table(world => [...batteryLabels, sampleLabel].map(label => ({
+  ...label,
+  pointName: enterpriseOf(world, 'E5005')!.name,
+  storageName: enterpriseOf(world, 'E5001')!.name,
+})))
+
+export const batteryScanCodes = batteryLabels.map(({ qrCode, batteryCode, batteryNumber }) => ({
+  title: `电池标签：东湖网点，${batteryCode}，${batteryNumber}个`,
+  text: qrCode,
+}))
+
+export const roleHub: Family = (business) => {
+  business.post('/tEntEnterprise/getInfo', ({ world, body }) => register(world)
+    .find(({ qybh }) => qybh === body.qybh) ?? refuse('没有找到该企业'))
+  business.post('/batteryQrCode/listBatteryQrCode', ({ world, account, body }) => batteryQrCodes(world)
+    .filter(({ qrCode, createId }) => qrCode === body.qrCode && (!body.createId || createId === account.id)))
+}

@@ -1,0 +1,119 @@
+import type { Question } from '../../../src/mobile/specification/checklist/checklist'
+import type { StandizedDetail, StandizedRecord } from '../../../src/mobile/specification/checklist/record'
+import type { Rectification } from '../../../src/mobile/specification/problems'
+import type { World } from '../../world'
+import { itemsIn, roleOf, sortChecklist } from '../../../src/mobile/specification/checklist/checklist'
+import { recordOf } from '../../../src/mobile/specification/checklist/record'
+import { minusScore } from '../../../src/mobile/specification/checklist/scoring'
+import { dateForm, timeForm } from '../../../src/records/dates'
+import { enterpriseStandard } from '../../enterpriseStandard'
+import { accounts, enterpriseOf } from '../../people'
+import { newId, table } from '../../world'
+import { drawnFile } from '../accounts/uploads'
+import { informationOf } from './basicInformation'
+
+/** One assessment of an enterprise, by itself or by an authority. */
+export interface Assessment extends StandizedRecord {
+  pkId: string
+  enterid: string
+  creatorId: string
+  /** Empty where the enterprise assessed itself. */
+  creatorName: string
+  createDate: string
+  /** When it was submitted. */
+  sendDate: string
+  /** How often it was given back. */
+  thcs: string
+}
+
+/** What was told of a problem since. */
+type Outcome = 'extended' | 'mended'
+
+/** Where points were lost: the item by its words, the problem, what is to be done, and in how many days from the seed. */
+const problems: Record<string, [item: string, problem: string, measure: string, days: number, outcome?: Outcome]> = {
+  labels: ['容器和包装物', '3个废油桶没有粘贴标签', '补贴标签，并指定专人每周检查', 25],
+  storage: ['按照国家有关规定和环境保护标准要求贮存', '贮存库东侧地面开裂，导流沟有积液', '修补地面并重做防渗层，清理导流沟', -6, 'extended'],
+  ledger: ['管理台账', '上月废酸的入库记录缺少签字', '补全记录，当日填写台账', 9],
+  drill: ['应急演练', '近一年没有组织应急演练', '按照预案组织一次演练并保存记录', -31, 'mended'],
+  training: ['培训', '新到岗的2名工人没有接受培训', '完成岗前培训并考核', 0],
+}
+
+type First = [enterid: string, creator: string, dataStatus: string, daysAgo: number, lost?: (keyof typeof problems)[], years?: number]
+
+const firstAssessments: First[] = [
+  ['E1001', 'gfhqu', '1', 8, ['labels', 'storage']],
+  ['E1001', 'cfqy', '1', 40],
+  ['E1001', 'gfhqu', '1', 20, ['drill'], 1],
+  ['E1002', 'gfhshi', '0', 2, ['labels']],
+  ['E1002', 'gfhsheng', '1', 12, ['ledger', 'training']],
+  ['E1003', 'gfhqu', '2', 15, ['training']],
+  ['E1004', 'gfhshi', '2', 6, ['storage', 'ledger']],
+  ['E7001', 'gfhshi', '3', 18, ['drill']],
+  ['E7001', 'gfhshi', '1', 25, ['labels', 'drill'], 1],
+  ['E1007', 'gfhsheng', '4', 22, ['storage']],
+  ['E1008', 'gfhsheng', '5', 28, ['ledger']],
+  ['E2001', 'gfhsheng', '1', 10, ['labels', 'drill']],
+  ['E2001', 'jyqy', '1', 35],
+  ['E2002', 'guojia', '1', 14, ['labels']],
+]
+
+/** Entries keep their ids as long as their items stay. */
+export function keptEntries(given: StandizedDetail[], earlier: StandizedDetail[] = []): StandizedDetail[] {
+  return given.map(entry => ({
+    ...entry,
+    pkId: earlier.find(({ itemCode }) => itemCode === entry.itemCode)?.pkId ?? newId(),
+    questionList: entry.questionList?.map(question => ({ ...question, pkId: question.pkId ?? newId() })) ?? null,
+  }))
+}
+
+export const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#9aa7a1"/><path d="M0 170h320v70H0z" fill="#6b7a74"/><path d="M70 80h60v110H70zM150 80h60v110h-60z" fill="#35618f"/><path d="M0 205l120-14 60 22 140-16" fill="none" stroke="#39423e" stroke-width="5"/></svg>`
+
+const outcomes: Record<Outcome, (world: World, days: number) => Rectification> = {
+  extended: ({ seeded }, days) => ({ dataStatus: '0', sfyq: '1', updateDate: seeded.add(days - 1, 'day').format(timeForm) }),
+  mended: (world, days) => {
+    const day = world.seeded.add(days + 3, 'day')
+    return {
+      dataStatus: '1',
+      sfyq: '0',
+      zgsm: '已组织演练，记录和照片存档。',
+      problemFileList: [drawnFile(world, 'ZG', '演练照片.svg', photo)],
+      finishDate: day.format(dateForm),
+      updateDate: day.format(timeForm),
+    }
+  },
+}
+
+function entriesOf(world: World, [enterid, , dataStatus, , lost = []]: First, years: string) {
+  const kind = informationOf(world, enterid, years)!
+  const checklist = sortChecklist(enterpriseStandard(years, roleOf(kind), kind.homeAddress), kind)
+  for (const [itemText, problemDetail, measure, days, outcome] of lost.map(name => problems[name])) {
+    const item = itemsIn(checklist.classes).find(({ content }) => content.includes(itemText))!
+    minusScore(item)
+    const found: Partial<Question> = { problemDetail, measure, rectifyDate: world.seeded.add(days, 'day').format(dateForm), img: [drawnFile(world, `ZP${itemText}`, '现场照片.svg', photo)] }
+    Object.assign(item.questionList[0], found, outcome && outcomes[outcome](world, days))
+  }
+  return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })
+}
+
+export const assessments = table((world): Assessment[] => firstAssessments.map((first, index) => {
+  const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
+  const { id, name, enterprise, authority } = accounts(world).find(({ account }) => account === creator)!
+  const now = world.seeded.subtract(yearsAgo, 'year')
+  const years = String(now.year())
+  const record = entriesOf(world, first, years)
+  // Early in January nothing of this year is older than the year.
+  const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year')].sort((one, other) => one.diff(other)).at(-1)!
+  return {
+    ...record,
+    pkId: `PG${enterid}${index}`,
+    enterid,
+    assessmentType: authority ? '2' : '1',
+    assessmentLevel: enterpriseOf(world, enterprise)!.area,
+    creatorId: id,
+    creatorName: authority ? name : '',
+    createDate: at.format(timeForm),
+    sendDate: dataStatus === '0' ? '' : at.format(timeForm),
+    thcs: ['3', '5'].includes(dataStatus) ? '1' : '0',
+    detailList: keptEntries(record.detailList),
+  }
+}))

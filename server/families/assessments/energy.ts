@@ -1,0 +1,79 @@
+import type { EnergyQuarter } from '../../../src/mobile/material/quarters'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import dayjs from 'dayjs'
+import { countOf, isSubmitted, sources } from '../../../src/mobile/material/quarters'
+import { dateForm, today } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { newId, table } from '../../world'
+import { fileOf } from '../accounts/uploads'
+
+type KeptQuarter = EnergyQuarter & { id: string, enterid: string }
+
+/** Last year every bill was paid; of the third quarter nobody remembered to submit them, of the fourth one is missing. */
+function paidLastYear({ seeded }: World, enterid: string): KeptQuarter[] {
+  const year = seeded.year() - 1
+  return [1, 2, 3, 4].map((quarter) => {
+    const start = dayjs(`${year}-01-01`).add(3 * (quarter - 1), 'month')
+    const isFinal = quarter < 3
+    const paid = sources.filter(({ slot }) => quarter < 4 || slot < 3).flatMap(({ slot }) => [
+      [`startDate${slot}`, start.format(dateForm)],
+      [`endDate${slot}`, start.add(3, 'month').subtract(1, 'day').format(dateForm)],
+      [`startNum${slot}`, String(1200 * slot + 310 * quarter)],
+      [`endNum${slot}`, String(1200 * slot + 310 * (quarter + 1))],
+      [`filelist${slot}`, `${enterid}Q${quarter}${slot}`],
+    ])
+    return {
+      id: newId(),
+      enterid,
+      years: String(year),
+      quarter: String(quarter),
+      status: isFinal ? '1' : '0',
+      submitDate: isFinal ? start.add(3, 'month').add(9, 'day').format(dateForm) : '',
+      ...Object.fromEntries(paid),
+    }
+  })
+}
+
+const energyQuarters = table(world => ['E1001', 'E2001'].flatMap(enterprise => paidLastYear(world, enterprise)))
+
+const sameQuarter = (one: EnergyQuarter, other: Partial<EnergyQuarter>) => one.years === String(other.years) && String(one.quarter) === String(other.quarter)
+
+const ownQuarters = ({ world, account }: Call) => energyQuarters(world).filter(({ enterid }) => enterid === account.enterprise)
+
+function withFiles(world: World, quarter: KeptQuarter) {
+  return {
+    ...quarter,
+    ...Object.fromEntries(sources.map(({ slot }) => [`file${slot}`, fileOf(world, quarter[`filelist${slot}`])])),
+  }
+}
+
+function save(call: Call) {
+  const { world, account, body } = call
+  const sent = body as EnergyQuarter
+  if (!/^20\d\d$/.test(sent.years) || !/^[1-4]$/.test(String(sent.quarter)))
+    refuse('请选择年份和季度')
+  const kept = ownQuarters(call).find(quarter => sameQuarter(quarter, sent))
+  if (kept && isSubmitted(kept))
+    refuse('该季度能源票据已提交，不能修改')
+  if (isSubmitted(sent) && countOf(sent) < 3)
+    refuse('该季度能源票据信息未填写完整，请填写完整后提交')
+  const quarter = {
+    ...sent,
+    id: kept?.id ?? newId(),
+    enterid: account.enterprise,
+    status: isSubmitted(sent) ? '1' : '0',
+    submitDate: isSubmitted(sent) ? today() : '',
+  }
+  if (kept)
+    Object.assign(kept, quarter)
+  else
+    energyQuarters(world).push(quarter)
+}
+
+export const energy: Family = (business) => {
+  business.post('/tBasEnergy/list', call => ownQuarters(call)
+    .filter(({ years }) => years === String(call.body.years))
+    .map(quarter => withFiles(call.world, quarter)))
+  business.post('/tBasEnergy/save', save)
+}

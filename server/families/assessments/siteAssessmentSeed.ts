@@ -1,0 +1,150 @@
+import type { StandardItem } from '../../../src/records/assessment'
+import type { World } from '../../world'
+import { itemsOf, resultOf } from '../../../src/records/assessment'
+import { timeForm } from '../../../src/records/dates'
+import { add } from '../../../src/records/quantities'
+import { standardOf } from '../../siteStandard'
+import { newId, table } from '../../world'
+import { register } from '../accounts/register'
+import { selfDisposalFacilities } from '../ledgers/facilities'
+
+export type Answers = Record<string, { isapply: string, score: string }>
+
+/** What an enterprise says of itself. */
+export interface SelfAssessment {
+  pkId: string
+  enterid: string
+  assessmentType: string
+  totalscore: string
+  createDate: string
+  answers: Answers
+}
+
+export interface Checker {
+  pkId: string
+  checkerName: string
+  checkerUnit: string
+  checkerCredential: string
+  checkerPhone: string
+}
+
+/** What an authority finds on site, measured against it. */
+export interface Assessment extends Record<string, unknown> {
+  pkId: string
+  enterid: string
+  selfId: string
+  assessmentType: string
+  assessmentLevel: string
+  totalscore: string
+  evaluationResult: string
+  checkerList: Checker[]
+  answers: Answers
+}
+
+/** "1" utilises waste of its own, "2" disposes of it. */
+function facilitiesOf(world: World, enterid: string) {
+  const kinds = selfDisposalFacilities(world).filter(row => row.enterid === enterid).map(({ facilityType }) => facilityType.startsWith('R') ? '1' : '2')
+  return [...new Set(kinds)].sort().join()
+}
+
+const enterpriseRow = (world: World, id: string) => register(world).find(({ qybh }) => qybh === id)!
+
+/** An enterprise as its assessments tell of it. */
+export function subjectOf(world: World, { enterid, assessmentType }: Pick<SelfAssessment, 'enterid' | 'assessmentType'>) {
+  const { dwmc, zzjgdm, dwszsf, dwszcs, dwszqx, dwdz, gllb, hyfl1, fddbr, lxrsj } = enterpriseRow(world, enterid)
+  return {
+    enterid,
+    enterId: enterid,
+    unitName: dwmc,
+    organizationCode: zzjgdm,
+    provinceCode: dwszsf,
+    cityCode: dwszcs,
+    countyCode: dwszqx,
+    regAddress: dwdz,
+    superviseType: gllb,
+    industryOne: hyfl1,
+    legalPerson: fddbr,
+    legalPersonTel: lxrsj,
+    assessmentType,
+    detailedList: assessmentType === '1' ? facilitiesOf(world, enterid) : '',
+  }
+}
+
+/** Believable answers: most demands are met, every so often one by half. */
+function firstAnswers(type: string, facilities: string, offset: number): Answers {
+  const isMissing = ({ code, standardScore }: StandardItem) => standardScore === '0'
+    || (code.startsWith('K') && !facilities.includes('1')) || (code.startsWith('L') && !facilities.includes('2'))
+  return Object.fromEntries(itemsOf(standardOf(type)).map((item, index) => {
+    const mark = Number(item.standardScore)
+    return [item.code, isMissing(item) ? { isapply: '0', score: '' } : { isapply: '1', score: String((index + offset) % 5 ? mark : mark / 2) }]
+  }))
+}
+
+const totalOf = (answers: Answers) => add(...Object.values(answers).map(({ score }) => score))
+
+/** These enterprises have not begun yet. */
+const unassessed = ['E1001', 'E2003']
+
+export const selfAssessments = table((world): SelfAssessment[] => register(world).flatMap((row, index) =>
+  [row.sfwfcsy, row.sfwfjy].flatMap((is, place) => {
+    const [enterid, assessmentType] = [row.qybh, String(place + 1)]
+    const isDone = !unassessed.includes(enterid)
+    const answers = isDone ? firstAnswers(assessmentType, facilitiesOf(world, enterid), index) : {}
+    return is !== '1'
+      ? []
+      : {
+          pkId: `ZP${enterid}${assessmentType}`,
+          enterid,
+          assessmentType,
+          totalscore: isDone ? String(totalOf(answers)) : '',
+          createDate: isDone ? world.seeded.subtract(20 + index, 'day').format(timeForm) : '',
+          answers,
+        }
+  })))
+
+/** Enterprise, level, and how many days ago it was. */
+const firstAssessments: [enterid: string, level: string, daysAgo: number][] = [['E1002', '2', 9], ['E1002', '1', 4], ['E1003', '3', 3], ['E2001', '1', 6]]
+
+const offices: Record<string, [office: string, person: string]> = {
+  1: ['青岚省生态环境厅', '卫国'],
+  2: ['甲城市生态环境局', '蒋清'],
+  3: ['东湖区生态环境分局', '沈洁'],
+}
+
+export const assessments = table((world): Assessment[] => firstAssessments.map(([enterid, assessmentLevel, daysAgo], index) => {
+  const self = selfAssessments(world).find(row => row.enterid === enterid)!
+  const subject = subjectOf(world, self)
+  const answers = firstAnswers(self.assessmentType, subject.detailedList, index)
+  const total = totalOf(answers)
+  const given = Object.entries(answers).map(([itemCode, { isapply }]) => ({ itemCode, isapply }))
+  const [assessmentOrg, assessmentPerson] = offices[assessmentLevel]
+  const at = (hour: number, days = daysAgo) => world.seeded.subtract(days, 'day').hour(hour).minute(30).second(0).format(timeForm)
+  const checker = (checkerName: string, serial: string) => ({ pkId: newId(), checkerName, checkerUnit: assessmentOrg, checkerCredential: `6600${serial}`, checkerPhone: `1390008${serial}` })
+  return {
+    ...subject,
+    pkId: `KH${enterid}${assessmentLevel}`,
+    selfId: self.pkId,
+    selfTotalscore: self.totalscore,
+    assessmentLevel,
+    sitePerson: subject.legalPerson,
+    siteDuty: '环保主管',
+    sitePhone: subject.legalPersonTel,
+    totalscore: String(total),
+    notApplicable: String(given.filter(({ isapply }) => isapply === '0').length),
+    evaluationResult: resultOf(self.assessmentType, subject.detailedList, total, given),
+    leader: subject.legalPerson,
+    checkTimeBegin: at(9),
+    checkTimeEnd: at(11),
+    checkerList: [checker(assessmentPerson, '0101'), checker('程立', '0102')],
+    assessmentDate: at(15),
+    assessmentPerson,
+    assessmentOrg,
+    assessmentPhone: '13900080101',
+    rectifyDate: at(18, daysAgo - 30),
+    rectifyLeader: subject.legalPerson,
+    rectifyPhone: subject.legalPersonTel,
+    remarks: '标签缺项限期补齐',
+    version: '145',
+    answers,
+  }
+}))

@@ -1,0 +1,151 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { Send } from './batteryRecords'
+import dayjs from 'dayjs'
+import { sumOf } from '../../../src/records/battery'
+import { dateForm, now } from '../../../src/records/dates'
+import { add } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { holds } from '../../rows'
+import { newId } from '../../world'
+import { dropOutletBatch, keepOutletBatch, newBatchNumber, outletBatches, sends, transferBatchTable, transferPoints } from './batteries'
+import { transferBatchOf } from './batteryRecords'
+import { traceOf } from './batteryTrace'
+
+/** Some lists send the days that were chosen, others the moment at which they begin. */
+const dayOf = (asked: unknown) => String(asked ?? '').includes('T') ? dayjs(String(asked)).format(dateForm) : String(asked ?? '')
+
+/** Whether a time lies in the days that are asked for; a typed month counts to its end. */
+export function isWithinDays(time: string, { startdate, enddate }: Call['body']) {
+  const last = dayOf(enddate)
+  return time >= dayOf(startdate) && time.slice(0, last.length) <= last
+}
+
+function batches(call: Call) {
+  const { world, account, body } = call
+  return outletBatches(world)
+    .filter(row => row.enterId === account.enterprise && holds(row, body, 'batchNumber', 'status') && isWithinDays(row.intime, body))
+    .sort((a, b) => b.intime.localeCompare(a.intime))
+    .map(({ detailData, ...row }) => row)
+}
+
+function ownBatch({ world, account }: Call, pkId: unknown) {
+  return outletBatches(world).find(row => row.pkId === pkId && row.enterId === account.enterprise) ?? refuse('没有找到该批次')
+}
+
+function batchInStock(call: Call, pkId: unknown) {
+  const batch = ownBatch(call, pkId)
+  return batch.status === '1' ? batch : refuse(`批次${batch.batchNumber}已出库`)
+}
+
+/** What was removed stays away, and what is new gets its key. */
+function linesOf({ detailData, accountIds = [] }: Call['body']) {
+  const lines = (detailData ?? []).filter(({ pkId }: { pkId?: string }) => !pkId || !accountIds.includes(pkId))
+  if (!lines.length)
+    refuse('请添加电池')
+  return lines.map(({ isAdd, ...line }: Record<string, unknown>) => ({ ...line, pkId: line.pkId ?? newId() }))
+}
+
+function saveBatch({ world, account, body }: Call) {
+  const lines = linesOf(body)
+  const pkId = newId()
+  keepOutletBatch(world, {
+    pkId,
+    batchNumber: newBatchNumber(world, account.enterprise),
+    wasteCode: body.wastecode,
+    wasteName: body.wastename,
+    dangerouschar: 'T,C',
+    intime: now(),
+    creator: enterpriseOf(world, account.enterprise)!.name,
+    enterId: account.enterprise,
+    remark: body.remark,
+    ...sumOf(lines),
+    detailData: lines,
+  })
+}
+
+function updateBatch(call: Call) {
+  const { status, ...batch } = batchInStock(call, call.body.pkId)
+  const detailData = linesOf(call.body)
+  keepOutletBatch(call.world, { ...batch, remark: call.body.remark, ...sumOf(detailData), detailData })
+}
+
+/** A send as its outlet sees it: "1" on its way, "2" returned, "3" accepted. */
+export function sendRow(world: World, send: Send) {
+  const { inboundNum, batteriesNumber } = sumOf(outletBatches(world)
+    .filter(({ pkId }) => send.batchIds.includes(pkId))
+    .flatMap(({ detailData }) => detailData))
+  const arrived = transferBatchTable(world).find(({ sendId, accepted }) => sendId === send.pkId && accepted)
+  return {
+    ...send,
+    status: send.reason ? '2' : arrived ? '3' : '1',
+    zydmc: enterpriseOf(world, send.transferId)!.name,
+    outbound: inboundNum,
+    outNum: batteriesNumber,
+    receiveAmount: arrived?.inboundNum ?? '',
+    receiveNum: arrived?.batteriesNumber ?? '',
+  }
+}
+
+function ownSends({ world, account, body }: Call) {
+  return sends(world)
+    .filter(row => row.enterId === account.enterprise && holds(row, body, 'batchNumber') && isWithinDays(row.outTime, body))
+    .map(send => sendRow(world, send))
+}
+
+/** All of them go, or none. */
+function send(call: Call) {
+  const { world, account, body } = call
+  const batches = (body.sels ?? []).map(({ pkId }: { pkId: string }) => batchInStock(call, pkId))
+  if (!batches.length)
+    refuse('请选择要出库的电池')
+  const { transferId, transferName } = body.accountInfo ?? {}
+  const transferPoint = transferPoints(world).find(({ id, name }) => transferId ? id === transferId : name === transferName) ?? refuse('请选择转运点')
+  const sent = {
+    pkId: newId(),
+    batchNumber: newBatchNumber(world, account.enterprise),
+    enterId: account.enterprise,
+    transferId: transferPoint.id,
+    batchIds: batches.map(({ pkId }: { pkId: string }) => pkId),
+    outTime: now(),
+  }
+  sends(world).unshift(sent)
+  transferBatchTable(world).unshift(transferBatchOf(world, sent, batches))
+}
+
+/** What came back is in stock again. */
+function dropReturned({ world, account, body }: Call) {
+  const index = sends(world).findIndex(({ pkId, enterId }) => pkId === body.pkId && enterId === account.enterprise)
+  if (!sends(world)[index]?.reason)
+    refuse('只有已退回的出库记录可以删除')
+  sends(world).splice(index, 1)
+}
+
+function countOf(rows: object[], tonnes: unknown[], pieces: unknown[], event: string) {
+  return `共${rows.length}批，${event}量${add(...tonnes as string[])}吨，电池${add(...pieces as string[])}个`
+}
+
+export const batteryOutlets: Family = (business) => {
+  business.list('/tBasBatteryPointInbound', batches)
+  business.post('/tBasBatteryPointInbound/queryInventoryList', (call) => {
+    const rows = batches(call)
+    return countOf(rows, rows.map(({ inboundNum }) => inboundNum), rows.map(({ batteriesNumber }) => batteriesNumber), '入库')
+  })
+  business.post('/tBasBatteryPointInbound/savePointInbound', saveBatch)
+  business.post('/tBasBatteryPointInbound/updatePointInbound', updateBatch)
+  business.post('/tBasBatteryPointInbound/deletePointInboud/', call => dropOutletBatch(call.world, batchInStock(call, call.body.pkId).pkId))
+  business.post('/tBasBatteryPointInboundDel/list/', call => ownBatch(call, call.body.inboundId).detailData)
+  business.post('/tBasBatteryPointInbound/queryAllProcessByBatchnumber', ({ world, body }) => traceOf(world, body.batchNumber))
+
+  business.list('/tBasBatteryPointOutbound', ownSends)
+  business.post('/tBasBatteryPointOutbound/queryInventoryOutList', (call) => {
+    const rows = ownSends(call)
+    return countOf(rows, rows.map(({ outbound }) => outbound), rows.map(({ outNum }) => outNum), '出库')
+  })
+  business.post('/tBasBatteryPointOutbound/savePointOubound', send)
+  business.post('/tBasBatteryPointOutbound/deleteBackOutbound', dropReturned)
+  business.get('/tBasBatteryPointOutbound/getTransferInfo', ({ world }) => transferPoints(world)[0].name)
+  business.get('/tBasBatteryPoint/getPointInfo', ({ world, account }) => ({ pointName: enterpriseOf(world, account.enterprise)!.name }))
+  business.get('/tBasBatteryTransfer/geTranseferList/:enterId', ({ world }) => transferPoints(world).map(({ id, name }) => ({ qybh: id, dwmc: name })))
+}

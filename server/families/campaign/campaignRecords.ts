@@ -1,0 +1,76 @@
+import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../../src/records/campaign'
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import { dateForm } from '../../../src/records/dates'
+import { fullNameOf } from '../../areas'
+import { enterpriseOf } from '../../people'
+import { inSight } from '../../rows'
+import { newId, table } from '../../world'
+import { rounds } from './campaignRounds'
+import { cityScreening } from './screenedSeed'
+
+export interface KeptRecord extends CampaignRecord {
+  years: number
+  createId: string
+  createLevel: string
+}
+
+const taking = ['E1001', 'E1003', 'E4001', 'E1002', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014']
+
+/** Who has begun or ended his screening: all but the last by the county's own inspector. */
+const screened: Record<string, (world: World) => Partial<KeptRecord>> = {
+  E1003: ({ seeded }) => ({
+    status: '6',
+    createDate: seeded.subtract(1, 'day').format(dateForm),
+    enterLat: '39.912',
+    enterLgn: '116.405',
+    disposalFlag: '1',
+    bz: '废机油再生装置仅在每周三运行',
+  }),
+  E4001: ({ seeded }) => ({
+    status: '7',
+    createDate: seeded.subtract(9, 'day').format(dateForm),
+    enterLat: '39.903',
+    enterLgn: '116.398',
+    disposalFlag: '0',
+    checkReason: '医疗废物全部委托集中处置，没有自行利用处置设施',
+  }),
+  E1002: cityScreening,
+}
+
+/** The enterprises of the campaign: one record for each, which its screening fills. */
+export const campaignRecords = table((world): KeptRecord[] => taking.map(enterId => ({
+  pkId: newId(),
+  enterId,
+  years: world.seeded.year(),
+  status: '5',
+  createDate: '',
+  createUser: screened[enterId] ? '叶湖' : '',
+  createId: screened[enterId] ? 'U8013' : '',
+  createLevel: screened[enterId] ? '660101' : '',
+  enterType: '',
+  technologyList: [],
+  ...screened[enterId]?.(world),
+})))
+
+/** The records of the enterprises that an inspector may see, in the area that he asks for. */
+export function recordsInReach(call: Call) {
+  return inSight(campaignRecords(call.world).map(record => ({ enterid: record.enterId, record })), call).map(({ record }) => record)
+}
+
+export const enterprisesInReach = (call: Call) => recordsInReach(call).map(({ enterId }) => enterId)
+
+/** A facility by its id, with the record to which it belongs. */
+export function facilityWith(call: Call, pkId: unknown): { record: KeptRecord, facility: CampaignFacility } | undefined {
+  for (const record of recordsInReach(call)) {
+    const facility = record.technologyList.find(facility => facility.pkId === pkId)
+    if (facility)
+      return { record, facility }
+  }
+}
+
+export function screeningRow(world: World, { pkId, enterId, years, status, createUser, createId, createLevel }: KeptRecord): ScreeningRow {
+  const { name, area, address } = enterpriseOf(world, enterId)!
+  const count = (status: string) => rounds(world).filter(({ baseinfoId, fhStatus }) => baseinfoId === pkId && fhStatus === status).length
+  return { pkId, enterId, years, unitName: name, dwmc: name, xzqh: fullNameOf(area), homeAddress: address, status, createUser, createId, createLevel, zcId: count('0'), wcId: count('1') }
+}

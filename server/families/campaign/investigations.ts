@@ -1,0 +1,84 @@
+import type { CampaignFacility } from '../../../src/records/campaign'
+import type { ChecklistItem } from '../../../src/records/checklist'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import { refuse } from '../../api'
+import { newId, table } from '../../world'
+import { openRecord } from './campaign'
+import { campaignRecords, facilityWith } from './campaignRecords'
+import { cityFindings } from './screenedSeed'
+
+/** An item as it was answered, and what became of its problem. */
+export interface KeptItem extends ChecklistItem {
+  pkId: string
+  /** "1" rectified, "0" not yet; empty until somebody tells. */
+  problemStatus?: string
+  prove?: string
+  proveDate?: string
+  problemFileList?: { filePath: string }[]
+}
+
+/** The checklist of one facility, from its screening or from a recheck. */
+export interface Investigation {
+  pkId: string
+  enterId: string
+  years: number
+  /** The facility. */
+  measureId: string
+  /** "0" saved for later, "1" submitted. */
+  dataStatus: string
+  createId: string
+  /** The recheck to which it belongs. */
+  recordId?: string
+  detailList: KeptItem[]
+}
+
+export const investigations = table((world): Investigation[] => campaignRecords(world).filter(({ enterId }) => enterId === 'E1002').flatMap(record => cityFindings(world, record)))
+
+/** Items find what was stored of them by their ids, and by their statements where they come without one. */
+export function keptItems(items: ChecklistItem[], known: KeptItem[] = []) {
+  return items.map((item) => {
+    const earlier = known.find(({ pkId, checkContents }) => item.pkId ? pkId === item.pkId : checkContents === item.checkContents)
+    return { ...earlier, ...item, pkId: earlier?.pkId ?? newId() }
+  })
+}
+
+/** The checklist of its screening. */
+export function screeningOf(world: World, { pkId }: CampaignFacility) {
+  return investigations(world).find(({ measureId, recordId }) => measureId === pkId && !recordId)
+}
+
+function info(call: Call) {
+  const { measureId } = call.body
+  const byId = investigations(call.world).find(({ pkId }) => pkId === measureId)
+  const found = facilityWith(call, byId?.measureId ?? measureId)
+  return (found && (byId ?? screeningOf(call.world, found.facility))) ?? { detailList: [] }
+}
+
+function save(call: Call) {
+  const { world, account, body } = call
+  const { record, facility } = facilityWith(call, body.measureId) ?? refuse('没有找到该设施')
+  openRecord(call, record.pkId)
+  let kept = screeningOf(world, facility)
+  if (!kept) {
+    kept = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, dataStatus: '', createId: account.id, detailList: [] }
+    investigations(world).push(kept)
+  }
+  Object.assign(kept, { dataStatus: body.dataStatus, detailList: keptItems(body.detailList, kept.detailList) })
+  facility.status = body.dataStatus
+  return kept
+}
+
+/** Ends the screening of an enterprise. */
+function submit(call: Call) {
+  const record = openRecord(call, call.body.pkId)
+  if (!record.technologyList.length || record.technologyList.some(({ status }) => status !== '1'))
+    refuse('请排查完全部设施再提交！')
+  record.status = '7'
+}
+
+export const investigationFamily: Family = (business) => {
+  business.post('/tuseDisposalInfo/getInvestigationInfo', info)
+  business.post('/tuseDisposalInfo/saveInvestigation', save)
+  business.post('/tuseDisposalInfo/updateBaseInfoStatus', submit)
+}

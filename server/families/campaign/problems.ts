@@ -1,0 +1,128 @@
+import type { CampaignFacility } from '../../../src/records/campaign'
+import type { RectificationRecord } from '../../../src/records/rectification'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptRecord } from './campaignRecords'
+import type { Investigation } from './investigations'
+import { levelsOf } from '../../../src/records/areas'
+import { completionMark, daysBetween } from '../../../src/records/deadlines'
+import { faultOfRectification } from '../../../src/records/rectification'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { holds } from '../../rows'
+import { keepFile } from '../accounts/uploads'
+import { assessors } from '../assessments/assessors'
+import { recordsInReach } from './campaignRecords'
+import { rounds } from './campaignRounds'
+import { investigations } from './investigations'
+
+/** A screening or a recheck that found problems. */
+interface Check {
+  pkId: string
+  enterId: string
+  /** The recheck, if it was one. */
+  checkId?: string
+  pcsj: string
+  createId: string
+  createName: string
+  problems: RectificationRecord[]
+}
+
+/** Secondary waste that nobody identified, or that isn't handled as what it is, is a problem too. */
+function isProblem({ secondId, problemFlag, checkResults, checkResultsOther = '', problem }: Investigation['detailList'][number]) {
+  return problemFlag === '1' || (secondId === 'csgf01' && checkResults === '1' && ['0', '3'].includes(checkResultsOther) && !!problem)
+}
+
+function problemsOf(world: World, facility: CampaignFacility, checkId?: string): RectificationRecord[] {
+  return investigations(world)
+    .filter(one => one.measureId === facility.pkId && one.recordId === checkId && one.dataStatus === '1')
+    .flatMap(({ detailList, createId }) => detailList.filter(isProblem).map(item => ({ ...item, createId, facilityType: facility.facilityType, facilityName: facility.facilityName })))
+}
+
+function checksOf(world: World, record: KeptRecord): Check[] {
+  const { pkId, enterId, createDate: pcsj, createId, createUser: createName } = record
+  const screening = { pkId, pcsj, createId, createName }
+  const rechecks = rounds(world)
+    .filter(({ baseinfoId }) => baseinfoId === pkId)
+    .map(({ pkId, pcsj, fhId, checkerName }) => ({ pkId, checkId: pkId, pcsj, createId: fhId, createName: checkerName }))
+  return [screening, ...rechecks].map((check: Omit<Check, 'enterId' | 'problems'>) => ({
+    ...check,
+    enterId,
+    problems: record.technologyList.flatMap(facility => problemsOf(world, facility, check.checkId)),
+  })).filter(({ problems }) => problems.length)
+}
+
+export const checksInReach = (call: Call) => recordsInReach(call).flatMap(record => checksOf(call.world, record))
+
+const isMended = ({ problemStatus }: RectificationRecord) => problemStatus === '1'
+
+function isLate(problem: RectificationRecord) {
+  const { correctiveDate, proveDate } = problem
+  return isMended(problem) ? !!completionMark(correctiveDate, proveDate)?.isLate : daysBetween(Date.now(), correctiveDate) < 0
+}
+
+function placeOf(world: World, enterId: string) {
+  const { name: dwmc, area } = enterpriseOf(world, enterId)!
+  const [szsf, szcs, szqx] = levelsOf(area)
+  return { dwmc, szsf, szcs, szqx }
+}
+
+function list(call: Call) {
+  const { zt = 0, sfcq = 0, startDate, endDate, createName } = call.body
+  return checksInReach(call)
+    .filter(({ problems, pcsj, ...check }) => {
+      const [isOver, late] = [problems.every(isMended), problems.some(isLate)]
+      return [isOver ? 2 : 1, 0].includes(Number(zt)) && [late ? 1 : 2, 0].includes(Number(sfcq))
+        && (!startDate || pcsj >= startDate) && (!endDate || pcsj <= endDate) && holds(check, { createName }, 'createName')
+    })
+    .map(({ pkId, enterId, checkId, pcsj, createId, problems }) => ({
+      pkId,
+      ...placeOf(call.world, enterId),
+      type: checkId ? '2' : '1',
+      pcsj,
+      wtsl: problems.length,
+      wcsl: problems.filter(isMended).length,
+      createId,
+    }))
+    .filter(row => holds(row, call.body, 'dwmc'))
+    .sort((one, other) => other.pcsj.localeCompare(one.pcsj))
+}
+
+/** So many days before its deadline, a problem becomes a warning. */
+const notice = 7
+
+function warnings(call: Call) {
+  return checksInReach(call).flatMap(({ pkId, enterId, checkId, pcsj, createId, problems }) => {
+    const checker = assessors(call.world).find(({ creatorId }) => creatorId === createId)
+    return problems
+      .filter(problem => !isMended(problem) && daysBetween(Date.now(), problem.correctiveDate) < notice)
+      .map(({ dataFrom, checkContents, problem, correctiveAction, correctiveDate }) => ({
+        ...{ pkId, checkId, createId, createDate: `${pcsj} 00:00:00`, ...placeOf(call.world, enterId) },
+        ...{ pgr: checker?.checkerName, zhry: checker?.creatorName, pgbm: checker?.checkerUnit, phone: checker?.checkerPhone },
+        ...{ dataFrom, checkContents, problem, correctiveAction, correctiveDate },
+      }))
+  }).filter(row => holds(row, call.body, 'dwmc')).sort((one, other) => one.correctiveDate.localeCompare(other.correctiveDate))
+}
+
+function save(call: Call) {
+  const { world, account, body } = call
+  const found = checksInReach({ ...call, body: {} }).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === body.pkId) ?? refuse('没有找到该问题')
+  if (found.createId !== account.id)
+    refuse('整改情况由发现问题的人员填报')
+  const { problemStatus, prove, problemFileList, proveDate } = body as RectificationRecord
+  const told = { problemStatus, prove, problemFileList, proveDate }
+  const fault = faultOfRectification({ ...found, ...told })
+  if (fault)
+    refuse(fault)
+  Object.assign(investigations(world).flatMap(({ detailList }) => detailList).find(({ pkId }) => pkId === found.pkId)!, told)
+}
+
+/** What the campaign found wrong, until it is mended. */
+export const problemFamily: Family = (business) => {
+  business.list('/tuseDisposalInfo/pageDisposalProblemList', list)
+  business.post('/tuseDisposalInfo/getDisposalProblemInfo', call => checksInReach(call).find(({ pkId }) => pkId === call.body.id)?.problems ?? [])
+  business.post('/tuseDisposalInfo/saveTUsedisposalInvestigationDetail', save)
+  business.post('/tuseDisposalInfo/uploadDisposalProblemFile', ({ world, body }) => keepFile(world, body.file))
+  business.list('/tuseDisposalInfo/pageWarningList', warnings)
+  business.post('/tuseDisposalInfo/getWarningCount', call => warnings(call).length)
+}

@@ -1,0 +1,174 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptManifest } from '../manifests/manifests'
+import { add, unitName } from '../../../src/records/quantities'
+import { codeTables } from '../../codeTables'
+import { barrels, inSight } from '../../rows'
+import { manifests } from '../manifests/manifests'
+import { isOperator, permitOf } from '../plans/permits'
+import { clearings } from './clearings'
+import { ledger, outbounds } from './ledger'
+import { ownClearings } from './ownClearings'
+import { inbounds, treatments } from './received'
+import { withdrawals } from './stock'
+
+/** A row of a ledger, as regulators read it. */
+export interface LedgerRow {
+  enterid: string
+  wastename: string
+  wastecode: string
+  wastetype: string
+  unit?: string
+  [field: string]: unknown
+}
+
+/** Where a request calls a field otherwise than the rows do. */
+const names: Record<string, string> = { dwmc: 'enterName', wasteType: 'wastetype', data_source: 'dataSource', disposalmethod: 'disposal' }
+
+/** These hold one code; in the others a part of the text is enough. */
+const codes = ['directory', 'status', 'wastetype', 'dataSource', 'storagelocation', 'disposal', 'sysSource', 'stype']
+
+/** What says who asks, or stands for the ledger; the rest of a request narrows its rows. */
+const others = ['accountBoundManage', 'roleFlag', 'areaCode', 'accountType', 'derectory', 'formtype', 'cleanDirectory', 'startdate', 'enddate', 'startDate', 'endDate']
+
+/** The rows in the area and the days that are asked for, the newest first. */
+function select<T extends LedgerRow>(call: Call, rows: T[], time: 'intime' | 'outtime') {
+  const { startdate, enddate, startDate = startdate, endDate = enddate, ...body } = call.body
+  const asked = Object.entries(body).filter(([field, value]) => value && !others.includes(field))
+  const dayOf = (row: T) => String(row[time]).slice(0, 10)
+  return inSight(rows, call)
+    .filter(row => (!startDate || dayOf(row) >= startDate) && (!endDate || dayOf(row) <= endDate))
+    .filter(row => asked.every(([field, value]) => isAsked(row, names[field] ?? field, String(value).trim())))
+    .sort((a, b) => String(b[time]).localeCompare(String(a[time])))
+}
+
+function isAsked(row: LedgerRow, field: string, value: string) {
+  const own = String(row[field] ?? '')
+  return codes.includes(field) ? own === value : own.includes(value)
+}
+
+function sumOf(rows: LedgerRow[], label: string, field: string) {
+  const of = (inBarrels: boolean) => add(...rows.filter(({ unit }) => (unit === barrels) === inBarrels).map(row => String(row[field])))
+  return `${label}：${of(false)}吨，${of(true)}桶`
+}
+
+/** All that producers let arise: cleared at once, or put into storage ("3"). */
+export function produced(call: Call) {
+  const { world, body } = call
+  const cleared = clearings(world).map(row => ({ ...row }))
+  const stored = ledger(world).filter(({ enterid }) => !isOperator(world, enterid)).map(row => ({ ...row, directory: '3' }))
+  return select(call, body.cleanDirectory ? cleared : [...cleared, ...stored], 'intime')
+}
+
+export function stored(call: Call) {
+  const { world } = call
+  return select(call, ledger(world)
+    .filter(({ enterid }) => !isOperator(world, enterid))
+    .map(row => ({ ...row, dataSource: '0', batchnumberOut: batchesOut(world, row.id) })), 'intime')
+}
+
+const batchOut = (id: string) => `CK${id}`
+
+function batchesOut(world: World, entryId: string) {
+  return [
+    ...outbounds(world).filter(({ wasteResult }) => wasteResult.some(({ id }) => id === entryId)).map(({ id }) => batchOut(id)),
+    ...withdrawals(world).flatMap(({ entryId: id, manifest }) => id === entryId && manifest ? batchOut(manifest.id) : []),
+  ].join()
+}
+
+/** What enterprises utilised or disposed of themselves. */
+export function disposals(world: World): LedgerRow[] {
+  return outbounds(world).flatMap(({ id, outtime, storagelocation, wasteResult }) => wasteResult.map(row => ({
+    ...row,
+    outtime,
+    outboundnum: row.outNum,
+    batchnumber: batchOut(id),
+    batchnumberIn: row.batchnumber,
+    storagelocation,
+    storagename: codeTables.czlyfs[storagelocation],
+  })))
+}
+
+const isHandedOver = ({ status }: KeptManifest) => Number(status) >= 2 && status !== '7'
+
+/** What enterprises handed over, each waste by itself. */
+export function handOvers(world: World): LedgerRow[] {
+  return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, jenterid, ltime, paperno, dataSource, wasteList }) => wasteList.map(line => ({
+    enterid,
+    enterName: cunitname,
+    wastename: line.wastename,
+    wastecode: line.wastecode,
+    wastetype: String(line.wastetype),
+    unit: String(line.unit),
+    outtime: ltime,
+    outboundnum: line.outnum,
+    receiver: jenterid,
+    disposal: line.disposal,
+    entryIds: line.wasteChildren.map(({ accountId }) => accountId),
+    batchnumber: batchOut(id),
+    batchnumberIn: line.wasteChildren.map(({ batchnumber }) => batchnumber).join(),
+    tranManifest: paperno,
+    dataSource,
+  })))
+}
+
+export function producersOutbounds(call: Call) {
+  const { world, body } = call
+  const rows = body.derectory === '1' ? handOvers(world) : disposals(world)
+  return select(call, rows.filter(({ enterid }) => !isOperator(world, enterid)), 'outtime')
+}
+
+export const operatorsInbounds = (call: Call) => select(call, inbounds(call.world).map(withOperator), 'intime')
+
+const withOperator = (row: LedgerRow): LedgerRow => ({ ...row, junitname: row.enterName })
+
+/** What operators received and have treated since. */
+function treated(world: World): LedgerRow[] {
+  return inbounds(world).flatMap((row) => {
+    const treatment = treatments(world).find(({ receivedId }) => receivedId === row.id)
+    return treatment ? { ...row, outtime: treatment.outtime, outboundnum: treatment.quantity, inbatchnumber: row.batchnumber, batchnumber: `CZ${row.id}`, disposalmethod: codeTables.czlyfs[String(row.disposal)] } : []
+  })
+}
+
+/** What operators treated ("1"), and what of their own waste they gave to others. */
+export function operatorsOutbounds(call: Call) {
+  const { world, body } = call
+  const own = disposals(world).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, disposal: row.storagelocation, disposalmethod: row.storagename, sysSource: '3' }))
+  const given = handOvers(world).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, sysSource: '3', status: '1' }))
+  const rows = body.formtype === '1' ? [...treated(world), ...own] : given
+  return select(call, rows
+    .filter(({ enterid }) => isOperator(world, enterid))
+    .map(row => ({ ...withOperator(row), xkzbh: permitOf(world, row.enterid)!.licenseNo })), 'outtime')
+}
+
+/** The same in words, as an operator's book of its production has it. */
+function production(call: Call) {
+  return select(call, treated(call.world).map((row): LedgerRow => ({ ...row, entername: row.enterName })), 'outtime')
+    .map(({ id, entername, wastename, wastecode, disposalmethod, outboundnum, unit, outtime }) => ({
+      id,
+      entername,
+      remark: Object.entries({
+        废物名称: wastename,
+        废物代码: wastecode,
+        利用处置方式: String(disposalmethod).replaceAll(',', '，'),
+        利用处置量: `${outboundnum}${unitName(unit)}`,
+        利用处置时间: outtime,
+      }).map(pair => pair.join(':')).join(),
+    }))
+}
+
+export const enterpriseLedgers: Family = (business, mobile) => {
+  business.list('/basProduceDirectory/producePage', call => call.account.authority ? produced(call) : ownClearings(call))
+  business.post('/basProduceDirectory/queryProduceList/1', call => sumOf(produced(call), '产生量', 'inboundnum'))
+  business.post('/basProduceDirectory/queryProduceList/2', call => sumOf(produced(call), '自处置/转移量', 'inboundnum'))
+
+  business.list('/accountOutbound', producersOutbounds)
+  business.post('/accountOutbound/queryOutboundList', call => sumOf(producersOutbounds(call), '出库量', 'outboundnum'))
+
+  business.list('/tBussInoutaccount', operatorsInbounds)
+  business.post('/tBussInoutaccount/querybussAccountList', call => sumOf(operatorsInbounds(call), '入库量', 'receivednum'))
+
+  business.list('/bussUseDisposalAccount', operatorsOutbounds)
+  business.post('/bussUseDisposalAccount/queryAccountOutboundList', call => sumOf(operatorsOutbounds(call), '出库量', 'outboundnum'))
+  mobile.list('/bussUseDisposalAccount/page1', production)
+}

@@ -1,0 +1,128 @@
+import type { LedgerEntry } from '../../../src/records/ledger'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptManifest } from '../manifests/manifests'
+import type { Stock } from './stock'
+import dayjs from 'dayjs'
+import { add } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { barrels, demand, holds, ownRows } from '../../rows'
+import { newId, table } from '../../world'
+import { stored } from './enterpriseLedgers'
+import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
+import { checkQuantity, demandStock, withStock } from './stock'
+
+/** An inbound entry as the server keeps it. What its form sent besides these fields stays in it. */
+export interface KeptEntry extends Omit<LedgerEntry, 'surplus'> {
+  xtbh: string
+  enterid: string
+  enterName: string
+  /** Digital identification code. */
+  szsbm: string
+}
+
+export type StockEntry = KeptEntry & Stock
+
+/** What an enterprise took out of its own storage to utilise or dispose of it. */
+export interface Outbound {
+  id: string
+  enterid: string
+  outtime: string
+  outEndTime: string
+  /** Id of the facility, its code and its method. */
+  storage: string
+  facilityNo: string
+  storagelocation: string
+  transportPerson: string
+  outPerson: string
+  disposalPerson: string
+  wasteResult: (KeptEntry & { outNum: string, packaging: string })[]
+}
+
+const entries = table(entrySeed)
+export const outbounds = table(outboundSeed)
+
+/** The storage ledger, with what is left of each entry. */
+export const ledger = (world: World, without?: KeptManifest) => withStock(world, entries(world), without)
+
+const requiredOfEntry = {
+  wastecode: '请选择危险废物',
+  createtime: '请选择产生时间',
+  intime: '请选择入库时间',
+  inboundnum: '请填写入库量',
+  sendee: '请填写贮存部门经办人',
+  leader: '请填写产生部门经办人',
+  transportPerson: '请填写运送部门经办人',
+  facilityName: '请选择生产设施',
+  storageType: '请选择贮存设施',
+  packageType: '请选择包装类型',
+  packagenum: '请输入正确的包装数量',
+}
+
+const requiredOfOutbound = {
+  outtime: '请选择自行利用/处置时间',
+  outEndTime: '请选择利用/处置完成时间',
+  storage: '请选择利用处置设施',
+  storagelocation: '请选择利用处置方式',
+  transportPerson: '请输入运送部门经办人',
+  outPerson: '请输入出库部门经办人',
+  disposalPerson: '请输入自行利用/处置经办人',
+}
+
+function save(call: Call) {
+  demand(call.body, requiredOfEntry)
+  return keepEntry(call, call.body as KeptEntry)
+}
+
+/** Records what came into the storage of the enterprise that asks. */
+export function keepEntry({ world, account }: Call, given: Omit<KeptEntry, 'id' | 'xtbh' | 'batchnumber' | 'szsbm' | 'ewmwb' | 'enterid' | 'enterName' | 'status'>) {
+  if (given.createtime > given.intime)
+    refuse('产生时间大于入库时间')
+  checkQuantity(given.inboundnum, given.unit, '请输入正确的入库量')
+  const entry = {
+    ...given as KeptEntry,
+    ...numbersOf(newId(), String(given.wastecode), dayjs()),
+    enterid: account.enterprise,
+    enterName: enterpriseOf(world, account.enterprise)!.name,
+    inboundnum: String(given.inboundnum),
+  }
+  entries(world).unshift(entry)
+  return entry
+}
+
+function stock(call: Call) {
+  const { status } = call.body
+  return ownRows(ledger, call)
+    .filter(entry => holds(entry, call.body, 'batchnumber', 'wastename', 'wastecode'))
+    .filter(entry => !status || (status === 'onuse' ? entry.status !== '3' : entry.status === status))
+    .sort((a, b) => b.intime.localeCompare(a.intime))
+}
+
+/** Regulators read the ledgers of their area. */
+const entriesFor = (call: Call) => call.account.authority ? stored(call) : stock(call)
+
+function totals(call: Call) {
+  const rows = entriesFor(call)
+  const inBarrels = rows.filter(({ unit }) => unit === barrels)
+  const inTonnes = rows.filter(({ unit }) => unit !== barrels)
+  const sums = (field: 'inboundnum' | 'surplus') => `${add(...inTonnes.map(row => row[field]))}吨，${add(...inBarrels.map(row => row[field]))}桶`
+  return `入库量：${sums('inboundnum')}；库存量：${sums('surplus')}`
+}
+
+function saveOutbound(call: Call) {
+  const { world, account, body } = call
+  const rows: Outbound['wasteResult'] = body.wasteResult ?? []
+  if (!rows.length)
+    refuse('请选择要自处置出库的废物')
+  demand(body, requiredOfOutbound)
+  demandStock(ownRows(ledger, call), rows.map(({ id, outNum }) => ({ accountId: id, outNumber: outNum })))
+  outbounds(world).push({ ...body as Outbound, id: newId(), enterid: account.enterprise })
+}
+
+export const ledgerFamily: Family = (business) => {
+  business.post('/accountInbound/save', save)
+  business.list('/accountInbound', entriesFor)
+  business.post('/accountInbound/queryAccountInboundList', totals)
+  business.post('/accountInbound/saveAccountOutbound', saveOutbound)
+}

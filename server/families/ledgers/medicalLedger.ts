@@ -1,0 +1,84 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptManifest } from '../manifests/manifests'
+import type { KeptMedicalEntry } from './medicalSeed'
+import type { Stock } from './stock'
+import dayjs from 'dayjs'
+import { add } from '../../../src/records/quantities'
+import { barrels, demand, holds, ownRows } from '../../rows'
+import { newId } from '../../world'
+import { manifests } from '../manifests/manifests'
+import { medicalBatchNumber, medicalEntries } from './medicalSeed'
+import { checkQuantity, withStock } from './stock'
+
+/** The ledger of medical waste, with what is left of each entry. */
+export const medicalLedger = (world: World, without?: KeptManifest): (KeptMedicalEntry & Stock)[] => withStock(world, medicalEntries(world), without)
+
+const required = {
+  wastename: '请选择危险废物',
+  inboundnum: '请填写入库量',
+  packageType: '请选择包装类型',
+  packagenum: '请填写包装数量',
+  leader: '请填写负责人',
+  storagelocation: '请填写贮存位置',
+  sourceDepartment: '请填写来源部门',
+}
+
+function save({ world, account, body }: Call) {
+  demand(body, required)
+  checkQuantity(body.inboundnum, body.unit, '请输入正确的入库量')
+  const id = newId()
+  medicalEntries(world).unshift({
+    ...body as KeptMedicalEntry,
+    id,
+    pkId: id,
+    enterid: account.enterprise,
+    batchnumber: medicalBatchNumber(id, dayjs()),
+    ewmwb: '',
+    inboundnum: String(Number(body.inboundnum)),
+  })
+}
+
+const isLeft = ({ surplus }: Stock) => Number(surplus) > 0
+
+/** Whoever asks for a stock of "0" means the entries that still have some. */
+function stock(call: Call) {
+  return ownRows(medicalLedger, call)
+    .filter(entry => holds(entry, call.body, 'wastename', 'batchnumber', 'wastecode') && (call.body.surplus !== '0' || isLeft(entry)))
+    .sort((a, b) => b.intime.localeCompare(a.intime))
+}
+
+function totals(call: Call) {
+  const sum = (field: 'inboundnum' | 'surplus', inBarrels: boolean) =>
+    add(...stock(call).filter(({ unit }) => (unit === barrels) === inBarrels).map(entry => entry[field]))
+  return {
+    inNumD: sum('inboundnum', false),
+    inNumT: sum('inboundnum', true),
+    surNumD: sum('surplus', false),
+    surNumT: sum('surplus', true),
+  }
+}
+
+/** The entries of one waste that a manifest can draw on; for a line that is changed, also those that it has emptied itself. */
+function picks(call: Call) {
+  const { wastename, wastecode, wasteid } = call.body
+  const held = ownRows(manifests, call)
+    .flatMap(({ wasteList }) => wasteList)
+    .filter(({ pkId }) => pkId === wasteid)
+    .flatMap(({ wasteChildren }) => wasteChildren.map(({ accountId }) => accountId))
+  return ownRows(medicalLedger, call).filter(entry =>
+    entry.wastename === wastename && entry.wastecode === wastecode && (isLeft(entry) || held.includes(entry.id)))
+}
+
+const devices = [
+  { pkId: 'YTJ01', equipmentCode: 'YF-0001', equipmentName: '一号楼医废称重一体机' },
+  { pkId: 'YTJ02', equipmentCode: 'YF-0002', equipmentName: '门诊楼医废称重一体机' },
+]
+
+export const medicalFamily: Family = (business) => {
+  business.post('/basMedicalAccountInbound/save', save)
+  business.list('/basMedicalAccountInbound', stock)
+  business.post('/basMedicalAccountInbound/queryAccountInboundList', totals)
+  business.post('/basMedicalAccountInbound/getAccountList', picks)
+  business.post('/basMedicalAccountInbound/getEquipmentList', () => devices)
+}

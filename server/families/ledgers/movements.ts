@@ -1,0 +1,59 @@
+import type { World } from '../../world'
+import type { LedgerRow } from './enterpriseLedgers'
+import { barrels } from '../../rows'
+import { keptClearings, selfClearings } from './clearings'
+import { disposals, handOvers } from './enterpriseLedgers'
+import { ledger } from './ledger'
+import { inbounds, treatments } from './received'
+
+/** One quantity of hazardous waste on its way, from which all yearly figures are summed up. */
+export interface Movement {
+  /** Arisen, utilised or disposed of by its producer, or handed over; received by an operator, and treated there. */
+  kind: 'arisen' | 'treated' | 'handedOver' | 'received' | 'processed'
+  /** Whose it was then, and who got it. */
+  enterid: string
+  receiver?: string
+  year: number
+  wastetype: string
+  wastecode: string
+  inBarrels: boolean
+  /** Of `czlyfs`, where it was treated. */
+  method?: string
+  quantity: string
+}
+
+function movement(kind: Movement['kind'], row: LedgerRow, time: unknown, quantity: unknown, more: Partial<Movement> = {}): Movement {
+  return {
+    kind,
+    enterid: row.enterid,
+    year: Number(String(time).slice(0, 4)),
+    wastetype: row.wastetype,
+    wastecode: row.wastecode,
+    inBarrels: String(row.unit) === barrels,
+    quantity: String(quantity ?? ''),
+    ...more,
+  }
+}
+
+export function movements(world: World): Movement[] {
+  const entries: LedgerRow[] = [...ledger(world), ...keptClearings(world)].map(row => ({ ...row }))
+  const handedOver = handOvers(world)
+  const received = inbounds(world).filter(({ sysSource }) => sysSource !== '3')
+  const known = new Set(entries.map(({ id }) => id))
+  const cleared = selfClearings(world).flatMap(({ produceIds, outEndTime, disposalNo }) => entries
+    .filter(({ id }) => produceIds.includes(String(id)))
+    .map(row => movement('treated', row, outEndTime, row.inboundnum, { method: disposalNo })))
+  return [
+    ...entries.map(row => movement('arisen', row, row.intime, row.inboundnum)),
+    // What left without an entry in these ledgers arose as it left.
+    ...handedOver.filter(({ entryIds }) => !(entryIds as string[]).some(id => known.has(id))).map(row => movement('arisen', row, row.outtime, row.outboundnum)),
+    ...cleared,
+    ...disposals(world).map(row => movement('treated', row, row.outtime, row.outboundnum, { method: String(row.storagelocation) })),
+    ...handedOver.map(row => movement('handedOver', row, row.outtime, row.outboundnum, { receiver: String(row.receiver), method: String(row.disposal) })),
+    ...received.map(row => movement('received', row, row.intime, row.receivednum, { method: String(row.disposal) })),
+    ...treatments(world).map(({ receivedId, outtime, quantity }) => {
+      const row = received.find(({ id }) => id === receivedId)!
+      return movement('processed', row, outtime, quantity, { method: String(row.disposal) })
+    }),
+  ]
+}

@@ -1,0 +1,93 @@
+import type { World } from '../../world'
+import type { LedgerRow } from './enterpriseLedgers'
+import { timeForm } from '../../../src/records/dates'
+import { enterpriseOf } from '../../people'
+import { newId, table } from '../../world'
+import { manifests } from '../manifests/manifests'
+import { isOperator, permitOf } from '../plans/permits'
+import { ledger } from './ledger'
+
+/** What operators received with manifests. */
+function receptions(world: World): LedgerRow[] {
+  return manifests(world).filter(({ status }) => ['5', '6'].includes(status)).flatMap(({ jenterid, junitname, cunitname, buslicense, paperno, jtime, wasteList }) => wasteList
+    .filter(({ receptionopinion }) => receptionopinion === '0')
+    .map(line => ({
+      id: line.pkId,
+      enterid: jenterid,
+      enterName: junitname,
+      sourcename: cunitname,
+      licenseNo: buslicense,
+      paperno,
+      intime: line.receptiontime || jtime,
+      wastename: line.wastename,
+      wastecode: line.wastecode,
+      wastetype: String(line.wastetype),
+      unit: String(line.unit),
+      receivednum: line.receptionmass,
+      batchnumber: `JS${line.pkId}`,
+      disposal: line.disposaltype,
+      sysSource: '1',
+    })))
+}
+
+function collection(world: World, enterid: string, stype: string, sourcename: string, waste: [name: string, code: string], receivednum: string, daysAgo: number): LedgerRow {
+  const id = newId()
+  return {
+    id,
+    enterid,
+    enterName: enterpriseOf(world, enterid)!.name,
+    stype,
+    sourcename,
+    licenseNo: permitOf(world, enterid)!.licenseNo,
+    intime: world.seeded.subtract(daysAgo, 'day').format(timeForm),
+    wastename: waste[0],
+    wastecode: waste[1],
+    wastetype: `HW${waste[1].slice(-2)}`,
+    receivednum,
+    batchnumber: `SJ${id}`,
+    disposal: 'D10',
+    sysSource: '2',
+  }
+}
+
+/** What operators fetched without a manifest: from small shops, from nobody, after an accident. */
+const collections = table(world => [
+  collection(world, 'E2001', '1', '临海车友电池回收网点', ['废铅蓄电池', '900-052-31'], '0.36', 0),
+  collection(world, 'E2001', '2', '临海区生态环境分局', ['废油漆桶', '900-041-49'], '0.14', 12),
+  collection(world, 'E2001', '3', '乙港市生态环境局', ['泄漏废酸', '900-349-34'], '2.3', 47),
+  collection(world, 'E2002', '1', '城南汽修一条街', ['废机油', '900-214-08'], '0.52', 4),
+])
+
+/** The operators' own waste, which stands in their storage ledger. */
+function secondary(world: World): LedgerRow[] {
+  return ledger(world).filter(({ enterid }) => isOperator(world, enterid)).map(row => ({
+    ...row,
+    receivednum: row.inboundnum,
+    status: String(Number(row.status) - 1),
+    sysSource: '3',
+  }))
+}
+
+interface Treatment {
+  receivedId: string
+  outtime: string
+  quantity: string
+}
+
+/** Operators treat what they receive within a week. What came later is still there. */
+export const treatments = table((world): Treatment[] => [...receptions(world), ...collections(world)]
+  .filter(({ intime }) => world.seeded.diff(String(intime), 'day') > 7)
+  .map(({ id, intime, receivednum }, index) => ({
+    receivedId: String(id),
+    outtime: world.seeded.subtract(world.seeded.diff(String(intime), 'day') - 5, 'day').format(timeForm),
+    quantity: index % 5 ? String(receivednum) : String(Number(receivednum) / 2),
+  })))
+
+/** What came into an operator's ledger, with what became of it: "0" nothing yet, "1" partly treated, "2" all. */
+export function inbounds(world: World): LedgerRow[] {
+  const received = [...receptions(world), ...collections(world)].map((row) => {
+    const treated = treatments(world).find(({ receivedId }) => receivedId === row.id)
+    return { ...row, status: !treated ? '0' : treated.quantity === String(row.receivednum) ? '2' : '1' }
+  })
+  return [...received, ...secondary(world)]
+}

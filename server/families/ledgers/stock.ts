@@ -1,0 +1,90 @@
+import type { LedgerPick } from '../../../src/records/manifest'
+import type { World } from '../../world'
+import type { KeptLine, KeptManifest } from '../manifests/manifests'
+import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { barrels } from '../../rows'
+import { isMedical, manifests } from '../manifests/manifests'
+import { keptClearings, selfClearings } from './clearings'
+import { outbounds } from './ledger'
+
+/** A quantity of waste that came into one of the ledgers. What is left of it is not kept: it follows from what left. */
+export interface Inbound {
+  id: string
+  batchnumber: string
+  inboundnum: string
+  /** "2" barrels, else tonnes. */
+  unit?: string
+}
+
+export interface Stock {
+  surplus: string
+  /** "1" nothing out yet, "2" partly, "3" all out. */
+  status: string
+}
+
+export interface Withdrawal {
+  entryId: string
+  quantity: string | number
+  /** Without a manifest, its enterprise disposed of the waste itself. */
+  manifest?: KeptManifest
+}
+
+/** Medical waste is set aside when its manifest is filed, other waste leaves at the hand-over. What a driver refuses is back in its ledger. */
+function holdsStock(manifest: KeptManifest) {
+  return manifest.status !== '7' && (isMedical(manifest) || Number(manifest.status) >= 2)
+}
+
+/** All that left the ledgers, but for what one manifest holds. */
+export function withdrawals(world: World, without?: KeptManifest): Withdrawal[] {
+  const disposed = outbounds(world).flatMap(({ wasteResult }) => wasteResult.map(({ id, outNum }) => ({ entryId: id, quantity: outNum })))
+  const transferred = manifests(world)
+    .filter(manifest => manifest !== without && holdsStock(manifest))
+    .flatMap(manifest => manifest.wasteList
+      .flatMap(({ wasteChildren }) => wasteChildren)
+      .map(({ accountId, outNumber }) => ({ entryId: accountId, quantity: outNumber, manifest })))
+  const cleared = keptClearings(world)
+    .filter(({ id }) => selfClearings(world).some(({ produceIds }) => produceIds.includes(id)))
+    .map(({ id, inboundnum }) => ({ entryId: id, quantity: inboundnum }))
+  return [...disposed, ...cleared, ...transferred]
+}
+
+/** Entries of a ledger with what is left of each. To the manifest `without`, what it has set aside itself is there too. */
+export function withStock<T extends Inbound>(world: World, entries: T[], without?: KeptManifest): (T & Stock)[] {
+  const out = withdrawals(world, without)
+  return entries.map((entry) => {
+    const taken = out.filter(({ entryId }) => entryId === entry.id).map(({ quantity }) => quantity)
+    const surplus = subtract(entry.inboundnum, ...taken)
+    return { ...entry, surplus: String(surplus), status: surplus === 0 ? '3' : taken.length ? '2' : '1' }
+  })
+}
+
+/** Refuses picks unless these entries hold all of them together. */
+export function demandStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) {
+  for (const key of new Set(picks.map(({ accountId }) => accountId))) {
+    const { unit, batchnumber, surplus } = entries.find(({ id }) => id === key) ?? refuse('所选台账不是本单位的台账')
+    const quantities = picks.filter(({ accountId }) => accountId === key).map(({ outNumber }) => outNumber)
+    quantities.forEach(quantity => checkQuantity(quantity, unit, '请输入正确的出库量'))
+    if (add(...quantities) > Number(surplus))
+      refuse(`出库量大于库存量：批次${batchnumber}的库存量为${surplus}`)
+  }
+}
+
+/** A line of which the driver takes less: the rest is back in the entries that were picked last. */
+export function shortened({ wasteChildren }: KeptLine, outnum: string): Pick<KeptLine, 'outnum' | 'wasteChildren'> {
+  let rest = Number(outnum)
+  const picks = wasteChildren.map((pick) => {
+    const outNumber = Math.min(Number(pick.outNumber), rest)
+    rest = subtract(rest, outNumber)
+    return { ...pick, outNumber }
+  })
+  return { outnum, wasteChildren: picks.filter(({ outNumber }) => outNumber > 0) }
+}
+
+/** Above 0: whole barrels, or tonnes with at most 6 decimals. */
+export function checkQuantity(quantity: unknown, unit: unknown, problem: string) {
+  if (!isQuantity(quantity) || Number(quantity) === 0)
+    refuse(problem)
+  if (String(unit) === barrels && !isWhole(quantity))
+    refuse('单位为桶,请输入整数!')
+}

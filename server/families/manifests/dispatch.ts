@@ -1,0 +1,108 @@
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import type { Driver } from '../transport/transport'
+import type { KeptLine, KeptManifest } from './manifests'
+import { now } from '../../../src/records/dates'
+import { isQuantity } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { shortened } from '../ledgers/stock'
+import { planBehind } from '../plans/planUse'
+import { cars, driverOfAccount, escorts, trailers } from '../transport/transport'
+import { driverNamed, isMedical } from './manifests'
+import { advance, manifestFor, steps } from './steps'
+
+/** A unit or a driver sends someone, with a car and an escort, to fetch the waste. */
+export function dispatch(call: Call) {
+  const manifest = manifestFor(steps.dispatch, call, call.body.pkId)
+  if (!manifest.resPaperno && !isMedical(manifest))
+    refuse('联单还没有国家编号，请先报送填领联单')
+  advance(call.world, manifest, steps.dispatch, { ...crewOf(call, manifest), ytime: now() })
+}
+
+/** Whom and what the request sends, when all of it belongs to the transport unit of the manifest. */
+function crewOf(call: Call, { yenterid }: KeptManifest) {
+  const { world, body } = call
+  const driver = driverFor(call)
+  const car = cars(world).find(row => row.platenumbe === (body.platenumbe ?? body.platenumber)) ?? refuse('请选择运输车辆！')
+  const escort = escorts(world).find(({ pkId }) => pkId === body.escortid)
+  const trailer = trailers(world).find(({ platenumbe }) => platenumbe === body.listing)
+  if ([driver, car, escort, trailer].some(own => own && own.enterid !== yenterid))
+    refuse('司机、车辆和押运员须属于该联单的运输单位')
+  remember(driver, car.platenumbe, escort?.pkId)
+  return {
+    driverid: driver.driverid,
+    drivername: driver.drivername,
+    drivertel: driver.drivertel,
+    escortid: escort?.pkId ?? '',
+    escortname: escort?.escortname ?? '',
+    escorttel: escort?.escorttel ?? '',
+    platenumbe: car.platenumbe,
+    carOwner: car.owner,
+    listing: trailer?.platenumbe ?? '',
+    ptime: body.ptime,
+  }
+}
+
+/** A driver takes a manifest for himself only; a unit sends those that it may send. */
+function driverFor({ world, account, body }: Call) {
+  const self = driverOfAccount(world, account.id)
+  if (self)
+    return self
+  const driver = driverNamed(world, body.driverid) ?? refuse('请选择司机！')
+  return driver.status === '1' && driver.dispatch === '1' ? driver : refuse('该司机不能派遣')
+}
+
+/** The next screen presets what he took last. */
+function remember(driver: Driver, platenumber: string, escortid = '') {
+  Object.assign(driver, { platenumber, escortid })
+}
+
+function medicalManifestFor(call: Call, key: unknown) {
+  const manifest = manifestFor(steps.collect, call, key)
+  if (!isMedical(manifest))
+    refuse('只有医疗废物联单可以直接出库')
+  planBehind(call.world, manifest.wasteList)
+  return manifest
+}
+
+/** Medical waste is fetched without a hand-over of its own. A unit first names who comes, and may change its mind. */
+export function bindCrew(call: Call) {
+  const manifest = medicalManifestFor(call, call.body.pkId)
+  Object.assign(manifest, crewOf(call, manifest))
+}
+
+export function collectAfterBinding(call: Call) {
+  const manifest = medicalManifestFor(call, call.body.manifestid)
+  if (!manifest.drivertel)
+    refuse('请选择司机！')
+  collect(call.world, manifest)
+}
+
+export function collectAtOnce(call: Call) {
+  const manifest = medicalManifestFor(call, call.body.pkId)
+  collect(call.world, manifest, crewOf(call, manifest))
+}
+
+/** A driver fetches all that waits at one institution; of a single manifest he may take less. */
+export function collectSeveral(call: Call) {
+  const { world, body } = call
+  const chosen: KeptManifest[] = (body.idList ?? []).map((id: unknown) => medicalManifestFor(call, id))
+  if (!chosen.length)
+    refuse('请选择要出库的联单')
+  const [{ wasteList: [line] }, ...others] = chosen
+  const taken = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
+  const crews = chosen.map(manifest => crewOf(call, manifest))
+  Object.assign(line, shortened(line, taken))
+  chosen.forEach((manifest, index) => collect(world, manifest, crews[index]))
+}
+
+function quantityTaken(quantity: unknown, { outnum }: KeptLine) {
+  if (!isQuantity(quantity) || Number(quantity) === 0)
+    refuse('请输入正确的出库量且出库量不能为0')
+  return Number(quantity) > Number(outnum) ? refuse('实际移出量大于转移量') : String(quantity)
+}
+
+function collect(world: World, manifest: KeptManifest, crew: Partial<KeptManifest> = {}) {
+  const time = now()
+  advance(world, manifest, steps.collect, { ...crew, ytime: time, ltime: time })
+}

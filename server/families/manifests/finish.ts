@@ -1,0 +1,77 @@
+import type { LedgerPick, WasteLine } from '../../../src/records/manifest'
+import type { Call } from '../../api'
+import type { KeptLine, KeptManifest } from './manifests'
+import { now } from '../../../src/records/dates'
+import { isQuantity } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { isMedical, manifestNamed, manifests, parties } from './manifests'
+import { advance, manifestFor, steps } from './steps'
+
+/** What the operator says of a waste. Everything else that his form sends along stays with him. */
+const receptionFields = [
+  'receptionopinion',
+  'receptionaim',
+  'receptionmass',
+  'discrepancies',
+  'differdescription',
+  'disposaltype',
+  'facilityid',
+  'facilityname',
+  'storagelocation',
+  'reportName',
+  'packtype',
+  'packnum',
+  'selfwastename',
+]
+
+const batchFields = ['receiveFlag', 'receiveNum', 'packagenum']
+
+const pick = (from: object, fields: string[]) => Object.fromEntries(Object.entries(from).filter(([field]) => fields.includes(field)))
+
+const stepFor = (manifest: KeptManifest) => isMedical(manifest) ? steps.finishMedical : steps.finish
+
+const manifestToFinish = (call: Call, key: unknown) => manifestFor(stepFor(manifestNamed(call.world, key)), call, key)
+
+function receive(line: KeptLine, reception: WasteLine, receptiontime: string): KeptLine {
+  const { receptionopinion, receptionmass, wasteChildren } = reception
+  if (!['0', '1'].includes(String(receptionopinion)))
+    refuse(`请选择${line.wastename}的接受意见`)
+  if (receptionopinion === '0' && !isQuantity(receptionmass))
+    refuse('接受量格式错误')
+  const batchOf = ({ pkId }: LedgerPick) => wasteChildren?.find(batch => batch.pkId === pkId) ?? {}
+  return {
+    ...line,
+    ...pick(reception, receptionFields),
+    receptiontime,
+    wasteChildren: line.wasteChildren.map(batch => ({ ...batch, ...pick(batchOf(batch), batchFields) })),
+  }
+}
+
+/** All lines are received in one record. */
+export function finish(call: Call) {
+  const { world, body } = call
+  const manifest = manifestToFinish(call, body.pkId)
+  const time = body.receptiontime || now()
+  const wasteList = manifest.wasteList.map(line =>
+    receive(line, (body.wasteList ?? []).find(({ pkId }: WasteLine) => pkId === line.pkId) ?? {}, time))
+  advance(world, manifest, stepFor(manifest), { jtime: now(), wasteList })
+  return stillToFinish(call)
+}
+
+/** Each line is received by itself; the last one finishes the manifest. */
+export function finishLine(call: Call) {
+  const { world, body } = call
+  const manifest = manifestToFinish(call, body.tranManifestId)
+  const time = body.receptiontime || now()
+  const index = manifest.wasteList.findIndex(({ pkId }) => pkId === body.tranManifwasteId)
+  if (index < 0)
+    refuse('没有找到该废物')
+  manifest.wasteList[index] = receive(manifest.wasteList[index], body as WasteLine, time)
+  if (manifest.wasteList.every(({ receptiontime }) => receptiontime))
+    advance(world, manifest, stepFor(manifest), { jtime: now() })
+  return stillToFinish(call)
+}
+
+function stillToFinish(call: Call) {
+  return manifests(call.world).filter(manifest => manifest.status === '4' && parties.operator.is(call, manifest)).length
+}

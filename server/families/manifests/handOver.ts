@@ -1,0 +1,118 @@
+import type { LedgerEntry } from '../../../src/records/ledger'
+import type { LedgerPick, WasteLine } from '../../../src/records/manifest'
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import type { Inbound, Stock } from '../ledgers/stock'
+import type { KeptLine, KeptManifest } from './manifests'
+import { now } from '../../../src/records/dates'
+import { add } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { newId } from '../../world'
+import { batteryStock } from '../batteries/batteries'
+import { clearings } from '../ledgers/clearings'
+import { ledger } from '../ledgers/ledger'
+import { medicalLedger } from '../ledgers/medicalLedger'
+import { demandStock } from '../ledgers/stock'
+import { isOffered, planBehind } from '../plans/planUse'
+import { provincialNumber } from './manifestNumbers'
+import { isMedical, manifests } from './manifests'
+import { reportOwnSteps } from './reporting'
+import { advance, manifestFor, steps } from './steps'
+
+/** What a producer sends to begin a manifest, with the fields of his plan. */
+export function fillIn(call: Call) {
+  const { world, body } = call
+  const plan = planBehind(world, linesOf(body))
+  if (!isOffered(call, plan))
+    refuse('转移计划不属于本单位')
+  if (body.enterid !== plan.enterId || body.jenterid !== plan.manageEnterId)
+    refuse('移出单位或接受单位与转移计划不一致')
+  if (!enterpriseOf(world, body.yenterid))
+    refuse('请选择运输单位')
+  const id = newId()
+  const createDate = now()
+  const manifest: KeptManifest = {
+    ...body as KeptManifest,
+    id,
+    pkId: id,
+    paperno: provincialNumber({ id, countrycode: body.countrycode }),
+    resPaperno: null,
+    createDate,
+    tranManifestType: plan.tranType,
+    isGreen: body.isGreen || body.isConduit,
+    status: '0',
+    sendstatus: '0',
+    cphone: body.clinkmantel,
+    wasteList: [],
+  }
+  manifest.wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  if (isMedical(manifest))
+    drawOnLedger(call, manifest, manifest.wasteList)
+  manifests(world).unshift(manifest)
+  reportOwnSteps(world, manifest)
+  return { id, pkId: id, paperno: manifest.paperno, createDate }
+}
+
+function linesOf({ wasteList }: Call['body']): WasteLine[] {
+  return wasteList?.length ? wasteList : refuse('请选择要转移出库的废物')
+}
+
+/** A line keeps what it was sent with; one that is new gets its keys. */
+function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): KeptLine {
+  const known = wasteList?.find(({ pkId }) => pkId === line.pkId)
+  const key = known?.pkId ?? newId()
+  return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
+}
+
+/** What ledgers tell of each entry. */
+type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { enterid: string }
+type Ledger = (world: World, without?: KeptManifest) => Entry[]
+
+/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. */
+const ledgers: Record<string, Ledger> = { 1: clearings, 2: batteryStock, 6: medicalLedger }
+
+export function handOver(call: Call) {
+  const { world, body } = call
+  const manifest = manifestFor(steps.handOver, call, body.pkId ?? body.id)
+  const { outPerson, transportPerson, imglist } = body
+  if (!outPerson || !transportPerson)
+    refuse('请填写出库部门经办人和运送部门经办人')
+  const wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  if (planBehind(world, wasteList).planNo !== manifest.planno)
+    refuse('废物不在该联单的转移计划中')
+  drawOnLedger(call, manifest, wasteList)
+  advance(world, manifest, steps.handOver, { outPerson, transportPerson, imglist, ltime: body.ltime || now(), wasteList })
+}
+
+/** Everything must be in the ledger of its enterprise; what the manifest has set aside before counts as there. */
+function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteList: KeptLine[]) {
+  const { [manifest.dataSource]: source = ledger } = ledgers
+  const entries = source(world, manifest).filter(({ enterid }) => enterid === account.enterprise)
+  wasteList.forEach(checkPicks)
+  demandStock(entries, wasteList.flatMap(({ wasteChildren }) => wasteChildren))
+  for (const line of wasteList)
+    line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...batchOf(entries, pick), pkId: newId() }))
+}
+
+/** What the operator reads of a batch when he receives it. */
+function batchOf(entries: Entry[], { accountId }: LedgerPick) {
+  const { batchnumber, packagenum, ewmwb } = entries.find(({ id }) => id === accountId)!
+  return { batchnumber, packagenum, ewmwb }
+}
+
+function checkPicks({ wastename, outnum, wasteChildren }: KeptLine) {
+  if (!wasteChildren.length)
+    refuse('请先【选择】台账明细')
+  if (Number(outnum) !== add(...wasteChildren.map(({ outNumber }) => outNumber)))
+    refuse(`${wastename}的移出量与所选台账的出库量不一致`)
+}
+
+/** A driver who doesn't take the waste ends the manifest; everything goes back where it came from. */
+export function refuseWaste(call: Call) {
+  const { world, body, params } = call
+  const manifest = manifestFor(steps.refuse, call, params.id)
+  if (!body.auditRemark?.trim())
+    refuse('请填写拒收原因!')
+  advance(world, manifest, steps.refuse, { auditRemark: body.auditRemark, driverRefuse: body.driverRefuse ?? '1' })
+}

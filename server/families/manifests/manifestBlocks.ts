@@ -1,0 +1,17 @@
+import type { TransferPlan } from '../../../src/records/plan'
+import type { World } from '../../world'
+import type { Driver } from '../transport/transport'
+import { planFields, transportFields } from '../../../src/records/plan'
+import { carrierRow } from '../transport/carriers'
+import { cars, escorts } from '../transport/transport'
+
+export const planBlock = (plan: TransferPlan) => ({ ...planFields(plan), cphone: plan.linkManPhone })
+
+export const carrierBlock = (world: World, id: string) => ({ manageTranUnitId: id, ...transportFields(carrierRow(world, id)), isConduit: '0', isGreen: '0' })
+
+/** A driver of the seed with one of his unit's cars and escorts. */
+export function crewBlock(world: World, { driverid, drivername, drivertel, enterid, platenumber }: Driver) {
+  const { pkId, escortname, escorttel } = escorts(world).find(escort => escort.enterid === enterid)!
+  const { platenumbe, owner } = cars(world).find(car => car.platenumbe === platenumber)!
+  return { driverid, drivername, drivertel, escortid: pkId, escortname, escorttel, platenumbe, carOwner: owner, listing: '' }
+}

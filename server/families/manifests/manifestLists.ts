@@ -1,0 +1,126 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptManifest } from './manifests'
+import { today } from '../../../src/records/dates'
+import { isInternal } from '../../../src/records/manifest'
+import { add } from '../../../src/records/quantities'
+import { barrels } from '../../rows'
+import { isRejected, requests } from '../plans/requests'
+import { driverNamed, isDrivenBy, isVisible, manifests, mayTake } from './manifests'
+
+type Asked = Record<string, unknown>
+
+type Test = (manifest: KeptManifest, value: string, world: World, asked: Asked) => boolean
+
+const isSame = (field: string): Test => (manifest, value) => String(manifest[field] ?? '') === value
+const hasText = (field: string): Test => (manifest, value) => String(manifest[field] ?? '').includes(value.trim())
+const hasWaste = (field: string): Test => ({ wasteList }, value) => wasteList.some(line => String(line[field] ?? '').includes(value.trim()))
+const isHis: Test = (manifest, value, world) => isDrivenBy(manifest, driverNamed(world, value))
+
+/** What each field of a request selects. Empty fields, and those that are not here, select everything. */
+const tests: Record<string, Test> = {
+  paperno: hasText('paperno'),
+  resPaperno: hasText('resPaperno'),
+  planno: hasText('planno'),
+  unitname: hasText('cunitname'),
+  cunitname: hasText('cunitname'),
+  junitname: hasText('junitname'),
+  munitname: hasText('junitname'),
+  yunitname: hasText('yunitname'),
+  platenumbe: hasText('platenumbe'),
+  wastename: hasWaste('wastename'),
+  wastecode: hasWaste('wastecode'),
+  status: isSame('status'),
+  enterid: isSame('enterid'),
+  enterId: isSame('enterid'),
+  jenterid: isSame('jenterid'),
+  yenterid: isSame('yenterid'),
+  warehouseId: isSame('warehouseId'),
+  manageWarehouseId: isSame('manageWarehouseId'),
+  dataSource: (manifest, value) => value === 'onuse' || manifest.dataSource === value,
+  tranManifestType: isSame('tranManifestType'),
+  tranmanifesttype: isSame('tranManifestType'),
+  isGreen: isSame('isGreen'),
+  jtime: ({ jtime }, value) => !!jtime?.startsWith(value),
+  belmar: (manifest, value) => value !== '1' || isInternal(manifest),
+  provincecode: ({ provincecode, jprovincecode }, value) => [provincecode, jprovincecode].includes(value),
+  hisdriverid: isHis,
+  driveruserid: isHis,
+  drivertel: isHis,
+  // Of what isn't dispatched yet, a driver is shown what he may take.
+  driverid: (manifest, value, world, asked) => String(asked.status) === '0'
+    ? mayTake(manifest, driverNamed(world, value))
+    : isHis(manifest, value, world, asked),
+}
+
+function select(call: Call, asked: Asked) {
+  const wanted = Object.entries(asked).filter(([field, value]) => tests[field] && (value ?? '') !== '')
+  return manifests(call.world).filter(manifest => isVisible(call, manifest)
+    && wanted.every(([field, value]) => tests[field](manifest, String(value), call.world, asked)))
+}
+
+/** Counts name the list whose rows they count; `query` is the enterprise or driver that it belongs to. */
+const lists: Record<string, (query: unknown) => Asked> = {
+  cfqy: enterid => ({ enterid }),
+  cfqydb: enterid => ({ enterid, status: 1, isGreen: '0' }),
+  jyqy: jenterid => ({ jenterid }),
+  jyqydb: jenterid => ({ jenterid, status: 4 }),
+  jyqytoday: jenterid => ({ jenterid, status: 5, jtime: today() }),
+  ysdw: yenterid => ({ yenterid }),
+  ysqy: yenterid => ({ yenterid }),
+  ldgl: yenterid => ({ yenterid }),
+  sj: driveruserid => ({ driveruserid }),
+  sjjd: driverid => ({ driverid, status: 0 }),
+  lsldsj: hisdriverid => ({ hisdriverid }),
+  yfsjjd: enterid => ({ enterid, status: 0, dataSource: 6 }),
+  zyd: enterid => ({ enterid, dataSource: 2 }),
+  sddw: enterid => ({ enterid, dataSource: 2 }),
+}
+
+const count = (call: Call) => select(call, { ...lists[call.body.role]?.(call.body.query), ...call.body }).length
+
+/** Rows also carry the waste of a line: the first one that isn't received yet. */
+function row(manifest: KeptManifest) {
+  const line = manifest.wasteList.find(({ receptionopinion }) => !receptionopinion) ?? manifest.wasteList[0]
+  const { pkId: wasteid, wastename, wastecode, wastetype, waste, dangerouschar, physical, outnum, unit, planwasteid } = line
+  return { ...manifest, wasteid, wastename, wastecode, wastetype, waste, dangerouschar, physical, outnum, unit, planwasteid }
+}
+
+export const page = (call: Call) => select(call, call.body).map(row)
+
+/** In which part the user's own manifests are summed up; a driver names none. */
+const ownParts: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
+
+function totals(call: Call) {
+  const { account, body } = call
+  const own = account.roles.includes('sj') ? { driverid: account.id } : { [ownParts[body.roleType]]: account.enterprise }
+  const found = select(call, { ...own, ...body })
+  const sum = (field: 'outnum' | 'receptionmass') => {
+    const lines = found.flatMap(({ wasteList }) => wasteList)
+    const of = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
+    return `${of(false)}吨，${of(true)}桶`
+  }
+  return [`联单数量：${found.length}份`, `移出量：${sum('outnum')}`, `接受量：${sum('receptionmass')}`]
+}
+
+export const manifestLists: Family = (business, mobile) => {
+  mobile.list('/tranManifest', page)
+  business.list('/tranManifest', page)
+  mobile.post('/tranManifest/count', count)
+  business.post('/tBasTranManifest/getTranManifestWeight', totals)
+
+  business.get('/home/homeData/wxfwcsy', (call) => {
+    const enterid = call.account.enterprise
+    return {
+      productMainfestHandleCount: select(call, lists.cfqydb(enterid)).length,
+      discussRejectedCount: requests(call.world).filter(request => request.enterId === enterid && isRejected(request)).length,
+    }
+  })
+  business.get('/home/homeData/ysdw', (call) => {
+    const yenterid = call.account.enterprise
+    return {
+      transMainfestDispatchCount: select(call, { yenterid, status: 0 }).length,
+      transMainfestTransportCount: select(call, { yenterid, status: 3 }).length,
+    }
+  })
+}

@@ -1,0 +1,101 @@
+import type { LedgerPick, Manifest, WasteLine } from '../../../src/records/manifest'
+import type { Call } from '../../api'
+import type { Account } from '../../people'
+import type { World } from '../../world'
+import type { Driver } from '../transport/transport'
+import { refuse } from '../../api'
+import { isWithin } from '../../areas'
+import { enterpriseOf } from '../../people'
+import { table } from '../../world'
+import { driverOfAccount, drivers } from '../transport/transport'
+import { manifestSeed } from './manifestSeed'
+
+/** A manifest as the server keeps it; codes are texts. */
+export interface KeptManifest extends Manifest {
+  pkId: string
+  createDate: string
+  status: string
+  sendstatus: string
+  resPaperno: string | null
+  dataSource: string
+  tranManifestType: string
+  enterid: string
+  jenterid: string
+  yenterid: string
+  countrycode: string
+  jcountrycode: string
+  wasteList: KeptLine[]
+}
+
+export interface KeptLine extends WasteLine {
+  pkId: string
+  outnum: string
+  wasteChildren: LedgerPick[]
+}
+
+export const manifests = table(manifestSeed)
+
+export function manifestNamed(world: World, key: unknown) {
+  return manifests(world).find(({ id, paperno }) => key === id || key === paperno) ?? refuse('没有找到该联单')
+}
+
+export const isMedical = ({ dataSource }: Pick<Manifest, 'dataSource'>) => dataSource === '6'
+
+/** Requests name a driver by his account, his record or his phone. */
+export function driverNamed(world: World, key: unknown) {
+  return drivers(world).find(driver => [driver.driveruserid, driver.driverid, driver.pkId, driver.drivertel].includes(String(key)))
+}
+
+export const isDrivenBy = (manifest: KeptManifest, driver?: Driver) => !!driver && manifest.drivertel === driver.drivertel
+
+/** A driver whom his unit lets choose may take what his unit has not yet dispatched. */
+export function mayTake(manifest: KeptManifest, driver?: Driver) {
+  return driver?.authorization === '1' && manifest.yenterid === driver.enterid && manifest.status === '0'
+}
+
+const isDriver = ({ roles }: Account) => roles.includes('sj')
+
+/** Who takes part in a transfer, and how to know him. */
+export const parties = {
+  producer: {
+    name: '移出单位',
+    is: ({ account }: Call, { enterid, warehouseId }: KeptManifest) => warehouseId ? warehouseId === account.id : enterid === account.enterprise,
+  },
+  /** Who files for a producer that can't. */
+  substitute: {
+    name: '管理部门',
+    is: ({ world, account }: Call, { dataSource, countrycode }: KeptManifest) => dataSource === '4' && !!account.authority && isWithin(countrycode, enterpriseOf(world, account.enterprise)!.area),
+  },
+  carrier: {
+    name: '运输单位',
+    is: ({ account }: Call, { yenterid }: KeptManifest) => yenterid === account.enterprise && !isDriver(account),
+  },
+  taker: {
+    name: '可自行接单的司机',
+    is: ({ world, account }: Call, manifest: KeptManifest) => mayTake(manifest, driverOfAccount(world, account.id)),
+  },
+  driver: {
+    name: '司机',
+    is: ({ world, account }: Call, manifest: KeptManifest) => isDrivenBy(manifest, driverOfAccount(world, account.id)),
+  },
+  operator: {
+    name: '接受单位',
+    is: ({ account }: Call, { jenterid, manageWarehouseId }: KeptManifest) => manageWarehouseId === account.id || jenterid === account.enterprise,
+  },
+}
+
+export type Party = keyof typeof parties
+
+/** Everybody sees the manifests that he has part in, an authority those that touch its area. */
+export function isVisible(call: Call, manifest: KeptManifest) {
+  const { account, world } = call
+  if (!account.authority)
+    return manifest.yenterid === account.enterprise || parties.producer.is(call, manifest) || parties.operator.is(call, manifest)
+  const { area } = enterpriseOf(world, account.enterprise)!
+  return [manifest.countrycode, manifest.jcountrycode].some(code => isWithin(code, area))
+}
+
+export function visibleManifest(call: Call, key: unknown) {
+  const manifest = manifestNamed(call.world, key)
+  return isVisible(call, manifest) ? manifest : refuse('没有权限查看该联单')
+}

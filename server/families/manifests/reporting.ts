@@ -1,0 +1,93 @@
+import type { SendType } from '../../../src/records/manifest'
+import type { Family } from '../../api'
+import type { Edition } from '../../editions'
+import type { World } from '../../world'
+import type { KeptManifest } from './manifests'
+import { isInternal } from '../../../src/records/manifest'
+import { refuse } from '../../api'
+import { nationalNumber } from './manifestNumbers'
+import { visibleManifest } from './manifests'
+
+/** The steps that the national platform is told, in their order: the status from which each can be, and the `sendstatus` that it leaves. */
+export const reports = [
+  { step: 'cf', name: '联单填领', since: 0, sendstatus: '0' },
+  { step: 'gx', name: '转移出库', since: 2, sendstatus: '1' },
+  { step: 'ys', name: '开始运输', since: 3, sendstatus: '5' },
+  { step: 'dd', name: '运输结束', since: 4, sendstatus: '2' },
+  { step: 'jy', name: '联单办结', since: 5, sendstatus: '3' },
+] as const
+
+export type Report = typeof reports[number]
+
+const framing: Edition[] = ['belmar', 'morvek', 'falden', 'pelvar', 'dunmar']
+
+/** Where the app tells the platform of a step as soon as it was taken. By origin; the others are as "0". */
+const reportedByApp: Record<Report['step'], Record<string, Edition[]>> = {
+  cf: { 0: framing, 1: [...framing, 'ostrel'], 4: [], 6: ['falden'] },
+  gx: { 0: framing, 4: [], 6: ['falden'] },
+  ys: { 0: [...framing, 'R37'], 4: [], 6: ['falden'] },
+  dd: { 0: [...framing, 'R37'], 4: [], 6: ['falden', 'R37'] },
+  jy: { 0: framing, 6: ['falden'] },
+}
+
+function isReportedByApp(edition: Edition, manifest: KeptManifest, { step }: Report) {
+  const editions = reportedByApp[step]
+  return !isInternal(manifest) && (editions[manifest.dataSource] ?? editions[0]).includes(edition)
+}
+
+const isCancelled = ({ status }: KeptManifest) => status === '7'
+
+export function isReported(manifest: KeptManifest, report: Report) {
+  const last = reports.findIndex(({ sendstatus }) => sendstatus === manifest.sendstatus)
+  return report.step === 'cf' ? !!manifest.resPaperno : reports.indexOf(report) <= last
+}
+
+/** The first step that was taken and that the platform doesn't have. */
+export function missingReport(manifest: KeptManifest) {
+  return isCancelled(manifest)
+    ? undefined
+    : reports.find(report => Number(manifest.status) >= report.since && !isReported(manifest, report))
+}
+
+/** A step that comes twice counts once. */
+export function accept(manifest: KeptManifest, report: Report) {
+  if (isReported(manifest, report))
+    return
+  if (report.step === 'cf')
+    manifest.resPaperno = nationalNumber(manifest)
+  else
+    manifest.sendstatus = report.sendstatus
+}
+
+/** The server itself reports the steps that the app leaves out. */
+export function reportOwnSteps({ edition }: World, manifest: KeptManifest) {
+  for (let report = missingReport(manifest); report && !isReportedByApp(edition, manifest, report); report = missingReport(manifest))
+    accept(manifest, report)
+}
+
+/** For steps after which no app reports anything, wherever it runs. */
+export function reportAll(manifest: KeptManifest) {
+  for (let report = missingReport(manifest); report; report = missingReport(manifest))
+    accept(manifest, report)
+}
+
+function send(world: World, manifest: KeptManifest, step: SendType) {
+  if (step === 'zx')
+    return isCancelled(manifest) || refuse('联单还没有注销，不能报送')
+  const report = reports.find(report => report.step === step) ?? refuse('报送环节不正确')
+  if (isCancelled(manifest))
+    refuse('联单已注销，不能报送')
+  if (Number(manifest.status) < report.since)
+    refuse(`联单还没有${report.name}，不能报送`)
+  accept(manifest, report)
+  reportOwnSteps(world, manifest)
+}
+
+export const reporting: Family = (business) => {
+  business.post('/tBasTranManifest/sendManifest', (call) => {
+    send(call.world, visibleManifest(call, call.body.paperno), call.body.sendType)
+  })
+  business.post('/tBasTranManifest/manifestEndYS', (call) => {
+    send(call.world, visibleManifest(call, call.body.pkId), 'dd')
+  })
+}

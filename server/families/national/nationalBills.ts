@@ -1,0 +1,86 @@
+import type { Context } from 'hono'
+import type { BilledCarrier, BilledWaste, NationalBill } from '../../../src/ui/manifest/nationalBills'
+import type { World } from '../../world'
+import type { KeptLine, KeptManifest } from '../manifests/manifests'
+import { bodyOf, envelope } from '../../api'
+import { weightOf } from '../ledgers/labels'
+import { catalogue } from '../ledgers/wastes'
+import { nationalManifest } from './nationalManifests'
+
+/** The national manifest service keeps what it was told of each manifest, under names of its own. Nobody signs in. */
+export const nationalBills = {
+  '/national/commonBillList/getBillForDetails': answer('1'),
+  '/national/commonBillList/getBillForKSAppDetails': answer('2'),
+}
+
+function answer(tranManifestType: string) {
+  return async (world: World, c: Context) => {
+    const { countryPlanNo } = await bodyOf(c)
+    const manifest = countryPlanNo && nationalManifest(world, countryPlanNo, tranManifestType)
+    return c.json(await envelope(() => manifest && billOf(manifest)))
+  }
+}
+
+function billOf(manifest: KeptManifest): NationalBill {
+  return {
+    countryPlanNo: manifest.resPaperno!,
+    zyjhbh: manifest.planno,
+    wfycdwmc: manifest.cunitname,
+    yjlxdh: manifest.urgenttel,
+    wfycdwdz: manifest.cunitAddress,
+    wfycdwlxr: manifest.clinkman,
+    wfycdwlxrsj: manifest.clinkmantel,
+    wfycrq: manifest.ltime,
+    fwsz: manifest.wasteList.map(wasteOf),
+    yssz: [carrierOf(manifest)],
+    wfjsdwmc: manifest.junitname,
+    jsqyxkz: manifest.buslicense,
+    wfjsdz: manifest.munitaddress,
+    wfjsdwlxr: manifest.jlinkman,
+    wfjsdwlxrsj: manifest.jlinkmantel,
+    jsdwjsrq: manifest.jtime,
+  }
+}
+
+function carrierOf(manifest: KeptManifest): BilledCarrier {
+  return {
+    ysdwmc: manifest.yunitname,
+    ysdwdlyszh: manifest.ylicense,
+    ysdwdz: manifest.yunitAddress,
+    ysdwlxrsj: manifest.ylinkmantel,
+    jsy: manifest.drivername,
+    jsysj: manifest.drivertel,
+    ysgj: manifest.isGreen === '1' ? '2' : '1',
+    yscph: manifest.platenumbe,
+    ysqd: manifest.cunitAddress,
+    ysqssj: manifest.starttime,
+    tjds: manifest.others,
+    yszd: manifest.munitaddress,
+    ysddsj: manifest.arrivetime,
+  }
+}
+
+/** The platform's codes for what the province calls otherwise. */
+const packages: Record<string, string> = { 1: '1', 2: '2', 3: '0', 4: '3' }
+const discrepancies: Record<string, string> = { 1: '3', 2: '0', 3: '2', 4: '1', 5: '4' }
+const decisions: Record<string, string> = { 0: '1', 1: '3' }
+
+function wasteOf(line: KeptLine): BilledWaste {
+  return {
+    fwmc: line.wastename,
+    fwdm: line.wastecode,
+    xz: line.dangerouschar,
+    xt: line.physical,
+    yhcf: String(line.wasteOther ?? catalogue.find(({ wasteName }) => wasteName === line.wastename)?.hazardousName ?? ''),
+    bzlx: packages[line.containertype ?? ''],
+    bzlxqt: '其他',
+    bzsl: String(line.packagenumber ?? ''),
+    zysl: weightOf(line.outnum, line),
+    sfczzdcy: discrepancies[line.discrepancies ?? ''],
+    sfczzdcyjs: line.differdescription,
+    wfjsdwclyj: decisions[line.receptionopinion ?? ''],
+    lyczfs: line.disposal,
+    qrlyczfs: line.disposaltype,
+    jssl: line.receptionmass ? weightOf(line.receptionmass, line) : undefined,
+  }
+}

@@ -1,0 +1,127 @@
+import type { NationalEnterprise as Registered } from '../../../src/records/enterprise'
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import { levelsOf } from '../../../src/records/areas'
+import { refuse } from '../../api'
+import { areaTree, fullNameOf, isWithin } from '../../areas'
+import { industryTables } from '../../industries'
+import { enterpriseOf } from '../../people'
+import { register } from '../accounts/register'
+
+/** An enterprise as the register of all provinces has it. */
+export interface NationalEnterprise extends Registered {
+  yzbm: string
+  /** The known enterprise that it is like: what it produces, files and may receive. For those that use the app, themselves. */
+  model: string
+}
+
+/** Those that use the app, and what others of their kind call themselves. */
+const kinds: Record<string, string> = {
+  E1001: '精密机械有限公司',
+  E1002: '电镀有限公司',
+  E1003: '汽车维修有限公司',
+  E1004: '涂料有限公司',
+  E1005: '矿业有限公司',
+  E1006: '生猪养殖场',
+  E1007: '石化有限公司',
+  E1008: '热电有限公司',
+  E1009: '船舶修造有限公司',
+  E1010: '电子线路有限公司',
+  E1011: '蓄电池有限公司',
+  E1012: '制药有限公司',
+  E1013: '特钢有限公司',
+  E1014: '印刷包装有限公司',
+  E2001: '环保处置有限公司',
+  E2002: '资源利用有限公司',
+  E3001: '危险品运输有限公司',
+  E4001: '医院',
+  E5005: '再生铅有限公司',
+  E7001: '食品包装有限公司',
+}
+
+const first = [...'恒泰华瑞金盛宏兴永安天正长顺东方新中德广']
+const second = [...'达源丰泽利通康宁和信益诚远航峰业明辉隆昌强创晟润腾']
+const surnames = [...'赵钱孙李周吴郑王冯陈卫蒋沈韩杨朱秦许何吕']
+const givenNames = ['建国', '秀英', '伟', '丽', '志强', '敏', '静', '磊', '洋', '艳', '勇', '军', '杰']
+
+const counties = areaTree().flatMap(province => province.children!.flatMap(city => city.children!))
+
+let others: NationalEnterprise[] | undefined
+
+/** 10,000 enterprises that exist only in the nation's lists. They are the same in every world, and made when somebody first asks. */
+function othersLike(known: NationalEnterprise[]) {
+  const models = Object.entries(kinds).map(([id, kind]) => ({ kind, row: known.find(({ qybh }) => qybh === id)! }))
+  return others ??= Array.from({ length: first.length * second.length * models.length }, (_, index) => {
+    const name = Math.floor(index / models.length)
+    const { kind, row } = models[index % models.length]
+    const { value: area, label } = counties[(index + name) % counties.length]
+    const [dwszsf, dwszcs, dwszqx] = levelsOf(area)
+    const serial = String(index + 1).padStart(5, '0')
+    const contact = surnames[name % surnames.length] + givenNames[index % givenNames.length]
+    return {
+      ...row,
+      qybh: `N${serial}`,
+      dwmc: `${label.slice(0, -1)}${first[name % first.length]}${second[Math.floor(name / first.length)]}${kind}`,
+      zzjgdm: `91${area}MA7${serial}0X`,
+      fddbr: contact,
+      lxr: contact,
+      lxrsj: `139010${serial}`,
+      dwszsf,
+      dwszcs,
+      dwszqx,
+      dwdz: `${fullNameOf(area)}工业园${1 + index % 98}号`,
+      yzbm: area,
+    }
+  })
+}
+
+const shared = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
+
+/** Those that use the app come first. */
+export function nationalEnterprises(world: World): NationalEnterprise[] {
+  const { hyfl1: classes } = industryTables()
+  const known = register(world).map((row: Record<string, any>) => ({
+    ...Object.fromEntries(shared.map(field => [field, row[field]])),
+    zzjgdm: row.tyshxydm,
+    lbmc1: classes[row.hyfl1],
+    gllb: row.gllb ? String(Number(row.gllb) + 1) : '',
+    model: row.qybh,
+  }) as NationalEnterprise)
+  return [...known, ...othersLike(known)]
+}
+
+/** Finds two of the others that are like two known ones which work together, in one province or across its border. */
+export function pairing(world: World) {
+  const likeEach = new Map(Object.keys(kinds).map(model => [model, nationalEnterprises(world).filter(row => row.model === model && row.qybh !== model)]))
+  return (from: string, to: string, isAcross: boolean, index: number): (NationalEnterprise | undefined)[] => {
+    const producers = likeEach.get(from) ?? []
+    const producer = producers[7 * index % producers.length]
+    const operators = (likeEach.get(to) ?? []).filter(({ dwszsf }) => (dwszsf !== producer?.dwszsf) === isAcross)
+    return [producer, operators[index % operators.length]]
+  }
+}
+
+/** Whose affairs an authority looks at: its province's, or at the national level everybody's. */
+export function provinceInSight({ world, account }: Call) {
+  if (!account.authority)
+    refuse('没有权限查看')
+  return levelsOf(enterpriseOf(world, account.enterprise)!.area)[0]
+}
+
+/** An enterprise sees itself; the authorities of a province, a city or a county see their province. */
+export function nationalSight({ world, account }: Call, rows = nationalEnterprises(world)) {
+  if (!account.authority)
+    return rows.filter(({ qybh }) => qybh === account.enterprise)
+  const [province] = levelsOf(enterpriseOf(world, account.enterprise)!.area)
+  return rows.filter(({ dwszsf }) => !province || dwszsf === province)
+}
+
+/** The enterprises of an area, given by its province, city and county, whose name contains a text. */
+export function enterprisesAsked(call: Call, name: unknown, ...areas: unknown[]) {
+  const text = String(name ?? '').trim()
+  return nationalSight(call).filter(({ dwmc, dwszqx }) => dwmc.includes(text) && areas.every(area => isWithin(dwszqx, String(area ?? ''))))
+}
+
+export function enterpriseNamed(call: Call, qybh: unknown): NationalEnterprise {
+  return nationalSight(call).find(row => row.qybh === qybh) ?? refuse('没有找到该企业')
+}

@@ -1,0 +1,49 @@
+import type { Call, Family } from '../../api'
+import { facilityLabel, wasteBehind, wasteLabel } from '../ledgers/labels'
+import { manifests } from '../manifests/manifests'
+
+/** The national platform knows the same labels, under names of its own. */
+function nationalWasteLabel(call: Call) {
+  const label = wasteLabel(call)
+  return {
+    enterid: label.enterId,
+    ewmwb: call.body.ewmwb,
+    wxtx: label.dangerouschar,
+    fwmc: label.wastename,
+    fwlb: label.wastetype,
+    fwdm: label.wastecode,
+    xt: label.physical,
+    zycf: label.situation,
+    yhcf: label.hazardousName,
+    zysx: label.safetyMeasure,
+    szsbm: label.szsbm,
+    csrq: label.intime,
+    zl: label.inboundnum,
+    bz: label.remark,
+  }
+}
+
+function entryBehind(call: Call) {
+  const { wastename, wastecode, enterName, inboundnum, szsbm } = wasteLabel(call)
+  const { createtime, storage } = wasteBehind(call)!
+  return { fwmc: wastename, fwdm: wastecode, dwmc: enterName, cssj: String(new Date(createtime).getTime()), rksl: inboundnum, zcss: storage, szsbm }
+}
+
+/** The latest manifest that took something of the waste. */
+function manifestNumber(call: Call) {
+  const entry = wasteBehind(call)
+  return manifests(call.world).find(({ status, wasteList }) => status !== '7'
+    && wasteList.some(({ wasteChildren }) => wasteChildren.some(({ accountId }) => accountId === entry?.id)))?.resPaperno
+}
+
+function nationalFacilityLabel(call: Call) {
+  const { enterName, facilityName, facilityCode, facilityMethod, linkman, linkmanTel } = facilityLabel(call)
+  return { dwmc: enterName, ssmc: facilityName, ssbm: facilityCode, lyczfs: facilityMethod, fzr: linkman, lxdh: linkmanTel }
+}
+
+export const nationalLabels: Family = (business) => {
+  business.post('/nationalQrCode/getWasteCodeInfo', nationalWasteLabel)
+  business.post('/nationalQrCode/getNationalPaperno', manifestNumber)
+  business.post('/nationalQrCode/getFacilityInfo', nationalFacilityLabel)
+  business.post('/accountInbound/getScanWaste', entryBehind)
+}

@@ -1,0 +1,94 @@
+import type { Dayjs } from 'dayjs'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { KeptManifest } from '../manifests/manifests'
+import type { NationalEnterprise } from './nationalEnterprises'
+import dayjs from 'dayjs'
+import { changeYearValue, timeForm } from '../../../src/records/dates'
+import { add, plain } from '../../../src/records/quantities'
+import { isWithin } from '../../areas'
+import { holds } from '../../rows'
+import { table } from '../../world'
+import { weightOf } from '../ledgers/labels'
+import { nationalNumber } from '../manifests/manifestNumbers'
+import { manifests } from '../manifests/manifests'
+import { pairing, provinceInSight } from './nationalEnterprises'
+import { permitNumber } from './nationalPermits'
+
+const steps = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
+
+/** What others have handed over lately: each as a known manifest went, the last step of one every quarter of an hour. */
+const others = table((world): KeptManifest[] => {
+  const known = manifests(world).filter(({ status, enterid, resPaperno }) => ['3', '4', '5'].includes(status) && enterid && resPaperno)
+  const pair = pairing(world)
+  return Array.from({ length: known.length && 960 }, (_, index) => {
+    const like = known[index % known.length]
+    const [from, to] = pair(like.enterid, like.jenterid, like.tranManifestType === '2', index)
+    const id = String(50001 + index)
+    return from && to ? [{ ...like, ...takenAgain(like, world.seeded.subtract(15 * index, 'minute')), ...partiesOf(from, to), buslicense: permitNumber(to, like.buslicense), id, resPaperno: nationalNumber({ id, countrycode: from.dwszqx }) }] : []
+  }).flat()
+})
+
+/** The same steps, the last one at another time. */
+function takenAgain(manifest: KeptManifest, last: Dayjs) {
+  const taken = steps.filter(step => manifest[step])
+  const later = last.diff(manifest[taken.at(-1)!])
+  return Object.fromEntries(taken.map(step => [step, dayjs(manifest[step]).add(later).format(timeForm)]))
+}
+
+function partiesOf(from: NationalEnterprise, to: NationalEnterprise) {
+  return {
+    enterid: from.qybh,
+    cunitname: from.dwmc,
+    cunitAddress: from.dwdz,
+    clinkman: from.lxr,
+    clinkmantel: from.lxrsj,
+    countrycode: from.dwszqx,
+    jenterid: to.qybh,
+    junitname: to.dwmc,
+    munitaddress: to.dwdz,
+    jlinkman: to.lxr,
+    jlinkmantel: to.lxrsj,
+    jcountrycode: to.dwszqx,
+  }
+}
+
+/** The manifest with a national number. */
+export function nationalManifest(world: World, number: unknown, tranManifestType: string) {
+  const isAsked = (row: KeptManifest) => row.resPaperno === number && row.tranManifestType === tranManifestType
+  return manifests(world).find(isAsked) ?? others(world).find(isAsked)
+}
+
+/** The nation tells fewer steps than the provinces. */
+const statusOf = ({ status }: KeptManifest) => ['0', '0', '0', '1', '1', '2', '2', '3'][Number(status)]
+
+const handedOver = ({ ltime, createDate }: KeptManifest) => changeYearValue(ltime ?? createDate)
+
+function list(call: Call) {
+  const { world, body } = call
+  const province = provinceInSight(call)
+  const within = (code: string, ...areas: unknown[]) => areas.every(outer => isWithin(code, String(outer ?? '')))
+  return [...manifests(world), ...others(world)]
+    .filter(row => row.resPaperno && row.tranManifestType === (Number(body.queryFlag) ? '2' : '1'))
+    .filter(row => (!body.lStartDate || handedOver(row) >= body.lStartDate) && (!body.lEndDate || handedOver(row) <= body.lEndDate))
+    .filter(({ countrycode, jcountrycode }) => [countrycode, jcountrycode].some(code => isWithin(code, province))
+      && within(countrycode, body.provinceCode, body.cityCode, body.countryCode)
+      && within(jcountrycode, body.jprovinceCode, body.jcityCode, body.jcountryCode))
+    .map(row => ({
+      manifestCode: row.resPaperno,
+      status: statusOf(row),
+      ltime: row.ltime,
+      dataSource: row.dataSource,
+      cunitName: row.cunitname,
+      junitName: row.junitname,
+      yname: row.yunitname,
+      outNum: plain(add(...row.wasteList.map(line => weightOf(line.outnum, line)))),
+    }))
+    .filter(row => holds(row, { manifestCode: body.manifestCode, status: body.manifeststatus, cunitName: body.cUnitName, junitName: body.jUnitName }, 'manifestCode', 'status', 'cunitName', 'junitName'))
+    .sort((one, other) => (other.ltime ?? '').localeCompare(one.ltime ?? ''))
+}
+
+/** The manifests that the national platform was told of. */
+export const nationalManifests: Family = (business) => {
+  business.list('/nationalDepartment/getTranprovince', list)
+}

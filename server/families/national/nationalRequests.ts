@@ -1,0 +1,104 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { CrossProvinceRequest } from '../plans/requests'
+import { changeDateValue, changeYearValue, timeForm } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { fullNameOf, isWithin } from '../../areas'
+import { holds } from '../../rows'
+import { table } from '../../world'
+import { weightOf } from '../ledgers/labels'
+import { permitOf } from '../plans/permits'
+import { numberOfRequest, requests, requestWastes } from '../plans/requests'
+import { repliedAt } from '../plans/reviews'
+import { pairing, provinceInSight } from './nationalEnterprises'
+import { permitNumber } from './nationalPermits'
+
+/** What the nation calls the stages. It hears of a request when its own province has let it pass. */
+const stages: Record<string, string> = { 3: '21', 4: '22', 5: '23', 6: '22', 7: '23', 8: '20' }
+
+/** What others have asked for: each as in a known request, two a day. */
+const others = table((world): CrossProvinceRequest[] => {
+  const known = requests(world).filter(({ planStatus }) => planStatus in stages)
+  const pair = pairing(world)
+  return Array.from({ length: known.length && 240 }, (_, index) => {
+    const like = known[index % known.length]
+    const [from, to] = pair(like.enterId, like.manageEnterId, true, index)
+    return from && to
+      ? [{
+          ...like,
+          resPlanNo: numberOfRequest({ ...like, provinceCode: from.dwszsf }, world.seeded.year(), String(1001 + index)),
+          discussStratTime: world.seeded.subtract(12 * index, 'hour').format(timeForm),
+          unitName: from.dwmc,
+          unitAddress: from.dwdz,
+          linkMan: from.lxr,
+          linkManPhone: from.lxrsj,
+          provinceCode: from.dwszsf,
+          manageUnitName: to.dwmc,
+          manageUnitAddress: to.dwdz,
+          manageBusilicense: permitNumber(to, like.manageBusilicense),
+          manageLinkMan: to.lxr,
+          manageLinkManPhone: to.lxrsj,
+          manageProvinceCode: to.dwszsf,
+        }]
+      : []
+  }).flat()
+})
+
+/** An authority sees the requests that touch its province. */
+function requestsInSight(call: Call) {
+  const { world } = call
+  const province = provinceInSight(call)
+  return [...requests(world).filter(({ planStatus }) => planStatus in stages), ...others(world)]
+    .filter(({ provinceCode, manageProvinceCode }) => [provinceCode, manageProvinceCode].some(code => isWithin(code, province)))
+}
+
+const isPartial = (world: World, { planNo }: CrossProvinceRequest) => requestWastes(world).some(waste => waste.planNo === planNo && Number(waste.agreeOutNum) < Number(waste.oldOutNum))
+
+function row(world: World, request: CrossProvinceRequest) {
+  const stage = stages[request.planStatus]
+  return {
+    zyjhbh: request.resPlanNo,
+    sqrq: changeYearValue(request.discussStratTime),
+    ycdwszsfmc: fullNameOf(request.provinceCode),
+    jsdwszsfmc: fullNameOf(request.manageProvinceCode!),
+    wfycdwmc: request.unitName,
+    wfycdwlxr: request.linkMan,
+    fwycdwlxrsj: request.linkManPhone,
+    wfycdwdz: request.unitAddress,
+    jsdwmc: request.manageUnitName,
+    jsdwlxr: request.manageLinkMan,
+    jsdwlxrsj: request.manageLinkManPhone,
+    jsdwxkzbh: request.manageBusilicense,
+    manageExpiryDate: changeYearValue(permitOf(world, request.manageEnterId)?.validEndDate),
+    jsdwdz: request.manageUnitAddress,
+    sqhfrq: stage === '21' ? '' : changeDateValue(repliedAt(world, request)).slice(0, 10),
+    ksrq: changeYearValue(request.planBeginTime),
+    jsrq: changeYearValue(request.planEndTime),
+    zt: stage === '23' && isPartial(world, request) ? '24' : stage,
+  }
+}
+
+function list(call: Call) {
+  const { ksrq, jsrq, ycdwszsfmc, jsdwszsfmc } = call.body
+  const isAsked = (code: string | undefined, province?: string) => !province || code === province
+  return requestsInSight(call)
+    .filter(({ provinceCode, manageProvinceCode }) => isAsked(provinceCode, ycdwszsfmc) && isAsked(manageProvinceCode, jsdwszsfmc))
+    .map(request => row(call.world, request))
+    .filter(({ sqrq }) => (!ksrq || sqrq >= ksrq) && (!jsrq || sqrq <= jsrq))
+    .filter(row => holds(row, call.body, 'zyjhbh', 'wfycdwmc', 'jsdwmc', 'zt'))
+    .sort((one, other) => other.sqrq.localeCompare(one.sqrq))
+}
+
+function business(call: Call) {
+  const { planNo } = requestsInSight(call).find(({ resPlanNo }) => resPlanNo === call.body.zyjhbh) ?? refuse('没有找到该商请')
+  return {
+    tranplanWasteList: requestWastes(call.world).filter(waste => waste.planNo === planNo).map(waste =>
+      ({ fwmc: waste.wasteName, fwlb: waste.wasteType, fwdm: waste.wasteCode, zysl: weightOf(waste.oldOutNum, waste) })),
+  }
+}
+
+/** The requests to move waste across the border of a province. */
+export const nationalRequests: Family = (server) => {
+  server.list('/nationalDepartment/getTranPlanList', list)
+  server.post('/nationalDepartment/getAllBusiness', business)
+}

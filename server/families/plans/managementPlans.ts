@@ -1,0 +1,133 @@
+import type { ManagementPlan } from '../../../src/records/managementPlan'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import dayjs from 'dayjs'
+import { levelsOf } from '../../../src/records/areas'
+import { now, timeForm } from '../../../src/records/dates'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { demand, holds, inSight, ownRows } from '../../rows'
+import { newId, table } from '../../world'
+import { catalogue } from '../ledgers/wastes'
+
+/** One version of a plan; a changed plan is filed and audited anew. */
+export interface KeptPlan extends ManagementPlan {
+  enterid: string
+  /** Its figures don't add up, which is for the audit to find. */
+  isFaulty?: boolean
+}
+
+interface Audit {
+  pkId: string
+  manageId: string
+  number: string
+  approvalResult: string
+  approvalUsername: string
+  approvalOpinion: string
+  createDate: string
+}
+
+const waiting = '1'
+
+/** What the audits of this year's versions have come to, where it isn't one that has passed. */
+const versions: Record<string, string[]> = {
+  E1001: ['2', waiting],
+  E1003: [waiting],
+  E1004: [waiting],
+  E1007: ['3', waiting],
+  E1009: ['3'],
+  E1010: [waiting],
+}
+
+const opinions: Record<string, string> = {
+  2: '内容完整，同意备案',
+  3: '贮存设施的能力与计划贮存量不符，请核实后重新提交',
+}
+
+const year = dayjs().year()
+const producers = [...new Set(catalogue.map(({ enterid }) => enterid))]
+
+/** Plans are filed in the December before their year; what waits was filed these days. */
+function versionsOf(world: World, enterid: string, years: number): KeptPlan[] {
+  const { name, category } = enterpriseOf(world, enterid)!
+  const states = years === year ? versions[enterid] : undefined
+  return (states ?? ['2']).map((status, index) => {
+    const versionNo = String(index + 1)
+    const filed = status === waiting ? world.seeded.subtract(2, 'day') : dayjs(`${years - 1}-12-${10 + producers.indexOf(enterid) % 15} 09:30:00`)
+    return {
+      id: `GL${years}${enterid}${index ? `V${versionNo}` : ''}`,
+      enterid,
+      years: String(years),
+      unitName: name,
+      versionNo,
+      status,
+      updateDate: filed.format(timeForm),
+      manageType: category || '2',
+      planNo: `GLJH${years}${enterid.slice(1)}`,
+      isFaulty: status === '3' || (enterid === 'E1001' && index === 1),
+    }
+  })
+}
+
+/** The newest first. */
+export const managementPlans = table(world => producers
+  .flatMap(enterid => [year, 2023, 2022].flatMap(years => versionsOf(world, enterid, years)))
+  .sort((one, other) => other.updateDate!.localeCompare(one.updateDate!)))
+
+function auditorOf(world: World, enterid: string) {
+  const offices = levelsOf(enterpriseOf(world, enterid)!.area).reverse()
+  return offices.map(area => enterpriseOf(world, `G${area}`)?.contact).find(Boolean) ?? '管理员'
+}
+
+const audits = table((world): Audit[] => managementPlans(world)
+  .filter(({ status }) => status !== waiting)
+  .map(({ id, enterid, status, updateDate }) => ({
+    pkId: `SH${id}`,
+    manageId: id,
+    number: '1',
+    approvalResult: status,
+    approvalUsername: auditorOf(world, enterid),
+    approvalOpinion: opinions[status],
+    createDate: dayjs(updateDate).add(5, 'day').format(timeForm),
+  })))
+
+/** A plan that the one who asks may see. */
+export function planInSight(call: Call, id: unknown) {
+  return inSight(managementPlans(call.world), call).find(plan => plan.id === id) ?? refuse('没有找到该管理计划')
+}
+
+export const plansToAudit = (call: Call) => inSight(managementPlans(call.world), call).filter(({ status }) => status === waiting)
+
+function audit(call: Call) {
+  const { world, account, body } = call
+  const plan = planInSight(call, body.manageIds)
+  if (!account.authority || account.userLevel !== '3')
+    refuse('管理计划由县级管理部门审核')
+  if (plan.status !== waiting)
+    refuse('该管理计划不在待审核状态')
+  if (!(body.approvalResult in opinions))
+    refuse('请选择审核结果')
+  demand(body, { approvalOpinion: '请填写审核意见' })
+  const { approvalResult, approvalOpinion } = body
+  const number = String(auditsOf(world, plan.id).length + 1)
+  audits(world).push({ pkId: newId(), manageId: plan.id, number, approvalResult, approvalUsername: account.name, approvalOpinion, createDate: now() })
+  plan.status = approvalResult
+}
+
+const auditsOf = (world: World, id: string) => audits(world).filter(({ manageId }) => manageId === id)
+
+/** When plans were filed, and when they passed. */
+function filedPlans(call: Call) {
+  return inSight(managementPlans(call.world), call)
+    .filter(row => holds(row, call.body, 'unitName', 'status'))
+    .map(({ id, unitName, updateDate }) => ({ id, unitName, versionDate: updateDate, passTime: auditsOf(call.world, id).at(-1)?.createDate }))
+}
+
+export const managementPlanFamily: Family = (business, mobile) => {
+  business.list('/tManageEnterprise', call => ownRows(managementPlans, call))
+  business.list('/tManageEnterprise/query', call => inSight(managementPlans(call.world), call)
+    .filter(row => holds(row, { ...call.body, enterid: call.body.enterId }, 'unitName', 'enterid')))
+  business.post('/tBasManageApproval/list', call => auditsOf(call.world, planInSight(call, call.body.manageId).id))
+  business.post('/tBasManageApproval/saveApprovals', audit)
+  mobile.list('/tBasMagHistoryEnterprise/page1', filedPlans)
+}

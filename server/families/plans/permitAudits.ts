@@ -1,0 +1,102 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { Permit } from './permits'
+import dayjs from 'dayjs'
+import { now, timeForm } from '../../../src/records/dates'
+import { isAuditedBy } from '../../../src/records/permit'
+import { refuse } from '../../api'
+import { isWithin } from '../../areas'
+import { wasteTypes } from '../../codeTables'
+import { originOf } from '../../industries'
+import { enterpriseOf } from '../../people'
+import { demand, holds, inSight } from '../../rows'
+import { sgxCountyCodes } from '../../settings'
+import { newId, table } from '../../world'
+import { permitWastes } from '../accounts/unitSearch'
+import { permits } from './permits'
+
+interface Audit {
+  pkId: string
+  licenseNo: string
+  approvalResult: string
+  approvalUserName: string
+  approvalOpinion: string
+  createDate: string
+}
+
+const passed = '2'
+const refused = '3'
+
+/** The city passes a permit on to the province, which puts it in force. */
+const next: Record<string, string> = { 1: '4', 4: passed }
+
+/** Who has audited a permit by now, by its status: the city, then the province. */
+const stages: Record<string, string[]> = { 2: [passed, passed], 3: [refused], 4: [passed] }
+
+const opinions: Record<string, string> = { 2: '材料齐全，符合发证条件', 3: '填埋场的环评批复与申请规模不符，请补充材料后重新申请' }
+
+const audits = table((world): Audit[] => permits(world).flatMap(({ licenseNo, licenseStatus, licenseAwardDate, cityCode, provinceCode }) =>
+  (stages[licenseStatus] ?? []).map((approvalResult, stage) => ({
+    pkId: `XS${licenseNo}${stage}`,
+    licenseNo,
+    approvalResult,
+    approvalUserName: enterpriseOf(world, `G${[cityCode, provinceCode][stage]}`)?.contact ?? '管理员',
+    approvalOpinion: opinions[approvalResult],
+    createDate: dayjs(licenseAwardDate || world.seeded).subtract(12 - 7 * stage, 'day').hour(10).format(timeForm),
+  }))))
+
+const permitsInSight = (call: Call) => permits(call.world).filter(({ enterId }) => inSight([{ enterid: enterId }], call).length)
+
+const permitNamed = (call: Call, id: unknown) => permitsInSight(call).find(permit => permit.id === id) ?? refuse('没有找到该许可证')
+
+function list(call: Call) {
+  const { provinceCode = '', cityCode = '', countyCode = '' } = call.body
+  return permitsInSight(call).filter(permit => [provinceCode, cityCode, countyCode].every(area => isWithin(permit.countyCode, area))
+    && holds(permit, call.body, 'enterId', 'unitName', 'licenseNo', 'licenseStatus', 'cerbasetype', 'isEnable'))
+}
+
+function audit(call: Call) {
+  const { world, account, body } = call
+  const permit = permitNamed(call, body.licensePkId)
+  const { area } = enterpriseOf(world, account.enterprise)!
+  const auditsFirst = area.endsWith('00') || sgxCountyCodes.includes(area)
+  if (!account.authority || !isAuditedBy(permit, { userLevel: account.userLevel, auditsFirst }))
+    refuse('该许可证不由您审核，或已审核')
+  const { approvalResult, approvalOpinion = '' } = body
+  if (![passed, refused].includes(approvalResult))
+    refuse('请选择审核结果')
+  if (approvalResult === refused)
+    demand(body, { approvalOpinion: '请填写审核意见' })
+  audits(world).push({ pkId: newId(), licenseNo: permit.licenseNo, approvalResult, approvalUserName: account.name, approvalOpinion, createDate: now() })
+  permit.licenseStatus = approvalResult === passed ? next[permit.licenseStatus] : refused
+  if (permit.licenseStatus === passed)
+    putInForce(permit)
+}
+
+function putInForce(permit: Permit) {
+  const awarded = now()
+  Object.assign(permit, { isEnable: '1', firstAwardDate: awarded, licenseAwardDate: awarded })
+}
+
+function wastesOf(world: World, id: string) {
+  const { licenseNo } = permits(world).find(permit => permit.id === id) ?? refuse('没有找到该许可证')
+  return permitWastes(licenseNo).map(({ id, wasteType, wasteCode, dangerousChar }) =>
+    ({ id, wasteType: `${wasteType}${wasteTypes[wasteType]}`, industryOurces: originOf(wasteCode), wasteCode, hazardCharacteristics: dangerousChar }))
+}
+
+/** What an operator may take beyond its permit when there is an emergency. */
+const emergencyApprovals = [
+  { cerbaseid: 'L6602010012', wasteCode: '841-001-01', method: 'Y10', num: '1800' },
+  { cerbaseid: 'L6602010012', wasteCode: '841-002-01', method: 'Y10', num: '600' },
+]
+
+export const permitAuditFamily: Family = (business) => {
+  business.list('/tCerCerbase', list)
+  business.post('/tCerCerbaseWaste/wastelist/:id', ({ world, params }) => wastesOf(world, params.id))
+  business.post('/tBasCerCerbaseErc/list', ({ body }) => emergencyApprovals.filter(row => holds(row, body, 'cerbaseid')))
+  business.post('/tCerCerbase/saveAuditInfo', audit)
+  business.post('/tCerCerbase/cerbaseApprovalList', (call) => {
+    const seen = permitsInSight(call).map(({ licenseNo }) => licenseNo)
+    return audits(call.world).filter(({ licenseNo }) => licenseNo === call.body.licenseNo && seen.includes(licenseNo))
+  })
+}

@@ -1,0 +1,110 @@
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import type { KeptPlan } from './managementPlans'
+import type { PlanWaste } from './plans'
+import { add, multiply, round, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { codeTables } from '../../codeTables'
+import { enterpriseOf } from '../../people'
+import { barrels } from '../../rows'
+import { productionFacilities, selfDisposalFacilities, storeFacilities, takes } from '../ledgers/facilities'
+import { catalogue, idOfWaste } from '../ledgers/wastes'
+import { plans, planWastes, wastesAcross } from './plans'
+
+type Waste = typeof catalogue[number]
+
+type Owner = Pick<KeptPlan, 'enterid'>
+
+const listedIn = (plan: KeptPlan) => catalogue.filter(({ enterid }) => enterid === plan.enterid)
+const idIn = ({ years }: KeptPlan, waste: Waste) => idOfWaste(waste, Number(years))
+
+export const plannedWastes = (world: World): PlanWaste[] => [...planWastes(world), ...wastesAcross(world)]
+
+/** What a barrel weighs. */
+export const tonnesEach = 0.02
+const inTonnes = (quantity: string, unit: unknown) => unit === barrels ? round(multiply(quantity, tonnesEach), 3) : quantity
+
+/** What is planned for a waste in tonnes: what comes in goes out or stays. */
+export function balance(world: World, plan: Owner, waste: Waste) {
+  const numbers = plans(world).filter(({ enterId }) => enterId === plan.enterid).map(({ planNo }) => planNo)
+  const handedOver = plannedWastes(world).filter(row => numbers.includes(row.planNo) && row.wasteName === waste.wasteName)
+  const transferNum = add(...handedOver.map(({ outNum, unit }) => inTonnes(outNum, unit)))
+  const disposeNum = ownFacilities(world, plan, waste).length ? '6.5' : '0'
+  const [lastStorageNum, storageNum] = ['0.8', '1.2']
+  const productionNum = subtract(add(transferNum, disposeNum, storageNum), lastStorageNum)
+  return { lastStorageNum, productionNum, disposeNum, transferNum, storageNum }
+}
+
+export function ownFacilities(world: World, plan: Owner, waste?: Waste) {
+  return selfDisposalFacilities(world)
+    .filter(facility => facility.enterid === plan.enterid && takes(facility, waste?.wasteCode))
+}
+
+export function summaryOf(plan: KeptPlan, { world }: Call) {
+  return listedIn(plan).map((waste, index) => {
+    const figures = balance(world, plan, waste)
+    return {
+      wasteName: waste.wasteName,
+      wasteCode: waste.wasteCode,
+      ...figures,
+      ...plan.isFaulty && !index && { storageNum: add(figures.storageNum, '2') },
+    }
+  })
+}
+
+export function wasteLines(plan: KeptPlan, { world }: Call) {
+  return listedIn(plan).map((waste) => {
+    const { productionNum } = balance(world, plan, waste)
+    const planned = waste.unit === barrels ? String(Math.round(productionNum / tonnesEach)) : productionNum
+    return {
+      ...waste,
+      pkIdOld: idIn(plan, waste),
+      wasteThisNum: planned,
+      wasteLastNum: planned,
+      productionProcess: waste.situation,
+      remarks: '',
+    }
+  })
+}
+
+export function wasteDetail(plan: KeptPlan, { world, body }: Call) {
+  const waste = listedIn(plan).find(row => idIn(plan, row) === body.pkIdOld) ?? refuse('没有找到该危险废物')
+  const { lastStorageNum, productionNum, disposeNum, storageNum } = balance(world, plan, waste)
+  const inPlaces = <T extends { enterid: string, wasteCodes?: string[] }>(rows: T[]) => rows.filter(row => row.enterid === plan.enterid && takes(row, waste.wasteCode))
+  const [source] = inPlaces(productionFacilities(world))
+  const [store] = inPlaces(storeFacilities(world)).filter(({ type }) => type === '1')
+  return {
+    ...waste,
+    physical: codeTables.physical[waste.physical],
+    wasteLastStorage: lastStorageNum,
+    equipmentList: source ? [{ manageEquipmentId: source.id, productLinkName: '生产及设备维护', productNumT: productionNum, productNumU: '0' }] : [],
+    storageList: store ? [{ facilityName: store.facilityname, facilityNo: store.facilityNo, facilityType: store.storagetype, storagePackage: '桶装', storageCapacity: storageNum, facilityNum: '0' }] : [],
+    selfList: ownFacilities(world, plan, waste).slice(0, 1).map(({ facilityName, facilityNo, facilityType }) =>
+      ({ facilityName, facilityNo, facilityType, designAbility: disposeNum, equipmentNum: '0' })),
+  }
+}
+
+export function ownFacilityDetail(plan: KeptPlan, { world, body }: Call) {
+  const { id, facilityName, facilityType, facilityAbility } = ownFacilities(world, plan).find(row => row.id === body.pkIdOld) ?? refuse('没有找到该设施')
+  const treated = listedIn(plan).filter(waste => ownFacilities(world, plan, waste).some(row => row.id === id))
+  return {
+    facilityName,
+    facilityType,
+    totalInvest: '180',
+    facilityAddress: enterpriseOf(world, plan.enterid)!.address,
+    designAbility: facilityAbility,
+    designYears: '15',
+    operationTime: '2019-05-20 00:00:00',
+    operationCost: '240000',
+    equipmentNum: `${facilityName}1套`,
+    wasteEffect: '处理后满足回用要求',
+    isMonitor: '1',
+    isStandard: '1',
+    preventMeasure: '作业区防渗并设围堰，配备吸附材料和应急泵',
+    selfTechnology: { technologyExplain: '废物经泵送入装置，处理后的产物检验合格后回用，残渣入库贮存' },
+    selfWasteList: treated.map((waste) => {
+      const { disposeNum } = balance(world, plan, waste)
+      return { wasteName: waste.wasteName, planThisNum: disposeNum, planLastNum: disposeNum, unit: '3' }
+    }),
+  }
+}

@@ -1,0 +1,77 @@
+import type { CrossProvinceRequest as Request, RequestedWaste as Requested } from '../../../src/records/request'
+import type { World } from '../../world'
+import type { PlanWaste, TransferPlan } from './plans'
+import { timeForm } from '../../../src/records/dates'
+import { table } from '../../world'
+import { numberOfPlan, plans, planWastes, wastesAcross } from './plans'
+
+/** A plan has one request at a time: it is known by the plan's number too. */
+export type CrossProvinceRequest = Request & TransferPlan
+
+/** What a request allows (`outNum`) is nothing until the receiving province agrees to it. */
+export type RequestedWaste = Requested & PlanWaste
+
+export const numberOfRequest = ({ provinceCode }: TransferPlan, year: number, serial: string) => `KS${year}${provinceCode}${serial}`
+
+function request(world: World, serial: string, planSerial: string, planStatus: string, daysAgo: number): CrossProvinceRequest {
+  const requested = plans(world).find(({ planNo }) => planNo === numberOfPlan(planSerial))!
+  return {
+    ...requested,
+    pkId: `SQ${serial}`,
+    planStatus,
+    resPlanNo: numberOfRequest(requested, world.seeded.year(), serial),
+    discussStratTime: world.seeded.subtract(daysAgo, 'day').format(timeForm),
+    startPlace: requested.unitAddress,
+    endPlace: requested.manageUnitAddress,
+    midProvince: '青岚省、云泽省',
+  }
+}
+
+/** One at each stage, for the authorities of either province. */
+export function firstRequests(world: World): CrossProvinceRequest[] {
+  return [
+    request(world, '0005', '1102', '1', 1),
+    request(world, '0006', '1207', '1', 2),
+    request(world, '0007', '1204', '3', 4),
+    request(world, '0008', '1206', '3', 5),
+    request(world, '0009', '1205', '5', 9),
+    request(world, '0004', '1005', '6', 30),
+    request(world, '0001', '1004', '7', 90),
+    request(world, '0002', '2001', '7', 95),
+    request(world, '0003', '2101', '7', 98),
+  ]
+}
+
+export const requests = table(firstRequests)
+
+/** Both provinces have agreed to it, and manifests can be filled from it. */
+const isApproved = ({ planStatus }: CrossProvinceRequest) => planStatus === '7'
+
+/** It can be filed anew. */
+export const isRejected = ({ planStatus }: CrossProvinceRequest) => ['4', '6'].includes(planStatus)
+
+export const approvedRequests = (world: World) => requests(world).filter(isApproved)
+
+export const requestWastes = table((world): RequestedWaste[] => firstRequests(world).flatMap(({ planNo, planStatus }) => wastesAcross(world)
+  .filter(waste => waste.planNo === planNo)
+  .map((waste) => {
+    const agreeOutNum = ['5', '7'].includes(planStatus) ? waste.outNum : '0'
+    return { ...waste, packageType: '1', surplusNumber: waste.outNum, oldOutNum: waste.outNum, agreeOutNum, outNum: agreeOutNum }
+  })))
+
+/** What may cross the border now. */
+export function agreedWastes(world: World) {
+  const approved = approvedRequests(world).map(({ planNo }) => planNo)
+  return requestWastes(world).filter(({ planNo }) => approved.includes(planNo))
+}
+
+/** Manifests name a line of a plan by either of its keys. */
+export function planWasteNamed(world: World, key: unknown) {
+  return [...planWastes(world), ...agreedWastes(world)].find(({ id, pkId }) => key === id || key === pkId)
+}
+
+/** The plan or request to which a waste belongs. */
+export function planOf(world: World, waste: PlanWaste): TransferPlan {
+  const offers = planWastes(world).includes(waste) ? plans(world) : requests(world)
+  return offers.find(({ planNo }) => planNo === waste.planNo)!
+}

@@ -1,0 +1,147 @@
+import type { Approval } from '../../../src/records/request'
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { CrossProvinceRequest, RequestedWaste } from './requests'
+import dayjs from 'dayjs'
+import { now, timeForm } from '../../../src/records/dates'
+import { reviewRights } from '../../../src/records/request'
+import { refuse } from '../../api'
+import { isWithin } from '../../areas'
+import { enterpriseOf } from '../../people'
+import { holds } from '../../rows'
+import { reviewCountyCodes } from '../../settings'
+import { newId, table } from '../../world'
+import { checkQuantity } from './requestFiling'
+import { firstRequests, requests, requestWastes } from './requests'
+
+interface KeptApproval extends Approval {
+  discussId: string
+  discussFile?: string
+}
+
+/** The stages that a request has reached one after the other, by its present one, and the days that each took. */
+const stages: Record<string, [stage: string, days: number][]> = {
+  3: [['3', 2]],
+  5: [['3', 2], ['5', 5]],
+  6: [['6', 2]],
+  7: [['3', 2], ['5', 5], ['7', 7]],
+}
+
+const approvals = table((world): KeptApproval[] => firstRequests(world).flatMap(({ pkId, planNo, planStatus, discussStratTime }) =>
+  (stages[planStatus] ?? []).map(([approvalResult, days]) => ({
+    pkId: `${pkId}${approvalResult}`,
+    discussId: pkId,
+    planNo,
+    approvalResult,
+    approvalOpinion: approvalResult === '6' ? '接受单位的经营许可证不含该类废物' : '同意',
+    createDate: dayjs(discussStratTime).add(days, 'day').format(timeForm),
+  }))))
+
+/** When the receiving province answered a request. */
+export function repliedAt(world: World, { pkId }: Pick<CrossProvinceRequest, 'pkId'>) {
+  return approvals(world).filter(({ discussId, approvalResult }) => discussId === pkId && ['4', '5'].includes(approvalResult)).at(-1)?.createDate
+}
+
+interface Review {
+  /** The stage at which a request waits for it. */
+  from: string
+  /** The stage to which each result leads. */
+  results: Record<string, string>
+  right: 'isOperate' | 'isReply'
+}
+
+/** By `approvalFlag`: check, reply and confirmation. */
+const reviews: Record<string, Review> = {
+  1: { from: '1', results: { 1: '3', 2: '6' }, right: 'isOperate' },
+  2: { from: '3', results: { 1: '5', 2: '5', 3: '4' }, right: 'isReply' },
+  3: { from: '5', results: { 1: '7', 2: '6' }, right: 'isOperate' },
+}
+
+const areaOf = ({ world, account }: Call) => enterpriseOf(world, account.enterprise)!.area
+
+const comesFrom = ({ countyCode }: CrossProvinceRequest, area: string) => isWithin(countyCode, area)
+
+/** The whole province answers for its operators. */
+const goesTo = ({ manageCountyCode }: CrossProvinceRequest, area: string) => isWithin(manageCountyCode, `${area.slice(0, 2)}0000`)
+
+function requestNamed({ world }: Call, key: unknown) {
+  return requests(world).find(({ pkId }) => pkId === key) ?? refuse('没有找到该商请')
+}
+
+function visibleRequest(call: Call, key: unknown) {
+  const { account } = call
+  const request = requestNamed(call, key)
+  const isVisible = account.authority
+    ? [comesFrom, goesTo].some(touches => touches(request, areaOf(call)))
+    : [request.enterId, request.manageEnterId].includes(account.enterprise)
+  return isVisible ? request : refuse('没有权限查看该商请')
+}
+
+const wastesOf = (world: World, request: CrossProvinceRequest) => requestWastes(world).filter(({ planNo }) => planNo === request.planNo)
+
+function listed(isListed: (request: CrossProvinceRequest, call: Call) => boolean) {
+  return (call: Call) => requests(call.world)
+    .filter(request => isListed(request, call) && holds(request, call.body, 'resPlanNo', 'planNo', 'unitName', 'manageUnitName', 'planStatus'))
+    .sort((a, b) => b.discussStratTime.localeCompare(a.discussStratTime))
+}
+
+const isToConfirm = ({ planStatus }: CrossProvinceRequest, { body }: Call) => body.queryScope !== 'discuss' || planStatus === reviews[3].from
+
+const fromHere = listed((request, call) => !!call.account.authority && comesFrom(request, areaOf(call)) && isToConfirm(request, call))
+const toHere = listed((request, call) => !!call.account.authority && goesTo(request, areaOf(call)))
+
+/** How many requests each list of an authority offers for review. */
+export function requestCounters(call: Call) {
+  const count = (list: typeof toHere, body: object) => list({ ...call, body }).length
+  return {
+    transferApprovedCount: count(fromHere, { planStatus: '1' }),
+    transferConfirmCount: count(fromHere, { queryScope: 'discuss' }),
+    transferAnswerCount: count(toHere, { planStatus: '3' }),
+  }
+}
+
+/** Takes the next step of a request: who may is a matter of his area. */
+function review(call: Call) {
+  const { world, account, body } = call
+  const request = requestNamed(call, body.discussId)
+  const { from, results, right } = reviews[body.approvalFlag] ?? refuse('审核环节不正确')
+  const area = areaOf(call)
+  const rights = reviewRights({ edition: world.edition, userType: account.authority ? '1' : '0', homeAddress: area, reviewCountyCodes })
+  if (!rights[right] || !(right === 'isReply' ? goesTo : comesFrom)(request, area))
+    refuse('没有权限审核该商请')
+  if (request.planStatus !== from)
+    refuse('该商请已审核，请刷新后查看')
+  const approvalResult = results[body.approvalResult] ?? refuse('请选择审查结果')
+  if (right === 'isReply')
+    agree(wastesOf(world, request), body)
+  request.planStatus = approvalResult
+  const { approvalOpinion, discussFile } = body
+  approvals(world).push({ pkId: newId(), discussId: request.pkId, planNo: request.planNo, approvalResult, approvalOpinion, discussFile, createDate: now() })
+}
+
+/** Only a partial agreement gives less than was asked for. */
+function agree(wastes: RequestedWaste[], { approvalResult, wasteList = [] }: Call['body']) {
+  const answered = wastes.map((waste) => {
+    const answer = wasteList.find(({ id }: RequestedWaste) => id === waste.id) ?? refuse('商请的废物信息不完整')
+    const agreeOutNum = { 1: String(waste.oldOutNum), 2: String(answer.agreeOutNum) }[approvalResult as string] ?? '0'
+    checkQuantity(waste, agreeOutNum, waste.oldOutNum)
+    return { agreeOutNum, outNum: agreeOutNum }
+  })
+  wastes.forEach((waste, index) => Object.assign(waste, answered[index]))
+}
+
+export const reviewFamily: Family = (business) => {
+  business.list('/tBasManageDiscuss', listed(({ enterId }, { account }) => enterId === account.enterprise))
+  business.list('/tBasManageDiscuss/approval', fromHere)
+  business.list('/tBasManageDiscuss/discuss', toHere)
+  business.get('/tBasManageDiscuss/getDiscussInfo/:pkId', (call) => {
+    const tranplan = visibleRequest(call, call.params.pkId)
+    return { tranplan, wasteList: wastesOf(call.world, tranplan) }
+  })
+
+  business.post('/tManageTranplanApproval/save', review)
+  business.post('/tManageTranplanApproval/list', (call) => {
+    const { pkId } = visibleRequest(call, call.body.discussId)
+    return approvals(call.world).filter(({ discussId }) => discussId === pkId)
+  })
+}

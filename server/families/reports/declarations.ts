@@ -1,0 +1,166 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { Report, Step } from './reports'
+import { levelsOf } from '../../../src/records/areas'
+import { isAuditedBy, officeOf, statusAfter } from '../../../src/records/reportAudits'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { demand, holds, inSight } from '../../rows'
+import { table } from '../../world'
+import { register } from '../accounts/register'
+import { filedAfter, histories, isWaitingFor, reportNamed, reportsAsked } from './reports'
+import { wasteYears } from './wasteYears'
+
+/** What a producer declares about his waste of a year, a quarter or a month. */
+export interface Declaration extends Report {
+  compName: string
+  organizationCode: string
+  provinceCode: string
+  cityCode: string
+  countyCode: string
+  industryType: string
+  year: string
+  /** "1" a year, "2" a month, "3" a quarter, which the subtype numbers. */
+  declarationType: string
+  declarationSubtype: string
+  declarationStatus: string
+  declarationDate: string
+  zeroApply: string
+  zeroContent: string
+  sendstatus: string
+  areportMan: string
+  areportManTel: string
+}
+
+/** How far each yearly declaration has come. Morvek's can be changed after they were filed. */
+const states: Record<string, string> = { E4003: '3', E4004: '4', E1001: '1', E1002: '3', E1003: '1', E1004: '2', E1005: '0', E1007: '4', E1008: '5', E1009: '1', E1010: '7', E4001: '1', E4002: '2' }
+const statesInMorvek: Record<string, string> = { E1001: '9', E1002: '10', E1003: '8', E1004: '9', E1005: '0', E1007: '11', E1008: '3', E1009: '7' }
+
+/** How many parts of a year are declared by themselves, by the enterprise's category. */
+const partsOf: Record<string, [type: string, parts: number]> = { 0: ['2', 12], 1: ['3', 4] }
+
+function declaration(world: World, enterid: string, year: number, index: number, [declarationType, part]: [string, number] = ['1', 0]): Declaration {
+  const { tyshxydm, hyfl1 } = register(world).find(({ qybh }) => qybh === enterid)!
+  const { name, area, contact, phone } = enterpriseOf(world, enterid)!
+  const [provinceCode, cityCode, countyCode] = levelsOf(area)
+  const present = world.edition === 'morvek' ? statesInMorvek : year === world.seeded.year() - 1 ? states : {}
+  const declarationStatus = declarationType === '1' ? present[enterid] ?? '6' : '1'
+  const filed = declarationStatus === '0' ? '' : filedAfter(world, year, index)
+  const isZero = !wasteYears(world, enterid).length
+  return {
+    pkId: `SB${year}${enterid}${part ? `T${declarationType}${part}` : ''}`,
+    enterid,
+    filed,
+    compName: name,
+    organizationCode: tyshxydm,
+    provinceCode,
+    cityCode,
+    countyCode,
+    industryType: hyfl1,
+    year: String(year),
+    declarationType,
+    declarationSubtype: part ? String(part) : '',
+    declarationStatus,
+    declarationDate: filed,
+    zeroApply: isZero ? '1' : '0',
+    zeroContent: isZero ? '本期停产，没有产生危险废物' : '',
+    sendstatus: declarationStatus === '6' ? '1' : '0',
+    areportMan: contact,
+    areportManTel: phone,
+  }
+}
+
+const yearsOf = ({ seeded }: World) => [...new Set([seeded.year() - 1, 2023, 2022])]
+
+function filedBy(kind: 'sfwfcsy' | 'sfyfcsy') {
+  return table(world => register(world).filter(row => (row as Record<string, unknown>)[kind] === '1').map(({ qybh }) => qybh).flatMap((enterid, index) =>
+    yearsOf(world).flatMap((year) => {
+      const [type, count] = partsOf[enterpriseOf(world, enterid)!.category ?? ''] ?? []
+      const parts = kind === 'sfwfcsy' && type ? Array.from({ length: count! }, (_, part) => declaration(world, enterid, year, index, [type, part + 1])) : []
+      return [declaration(world, enterid, year, index), ...parts]
+    })))
+}
+
+export const declarations = filedBy('sfwfcsy')
+export const medicalDeclarations = filedBy('sfyfcsy')
+
+/** What has led to a status, beside the filing and the last step. */
+const before: Record<string, number[]> = { 4: [2], 5: [2], 6: [2, 4], 7: [2, 4], 10: [9], 11: [9] }
+const office = (status: number): Step => ({ status, office: status > 8 ? 'county' : (['county', 'city', 'province'] as const)[Math.floor(status / 2) - 1] })
+
+function auditsOf(_: World, { declarationStatus }: Declaration): Step[] {
+  const status = Number(declarationStatus)
+  return [...before[status] ?? [], status].filter(status => ![0, 1, 8].includes(status)).map(status => status === 9 ? { status } : office(status))
+}
+
+function stepsOf(world: World, report: Declaration): Step[] {
+  const status = Number(report.declarationStatus)
+  return [{ status: 0 }, ...status ? [{ status: status > 7 ? 8 : 1 }] : [], ...auditsOf(world, report)]
+}
+
+const history = histories(declarations, stepsOf)
+const medicalHistory = histories(medicalDeclarations, auditsOf)
+
+/** Who doesn't name the kind reads the yearly ones. */
+function list(rows: Declaration[], call: Call) {
+  const asked = { ...call, body: { declarationType: '1', ...call.body } }
+  return reportsAsked(rows, asked, 'year', 'declarationType', 'declarationSubtype', 'declarationStatus', 'sendstatus', 'zeroApply')
+    .filter(row => holds(row, call.body, 'compName'))
+}
+
+/** How many yearly ones wait for a regulator's office, of producers and of hospitals. */
+export function declarationCounters(call: Call) {
+  const count = (rows: Declaration[]) => inSight(rows, call)
+    .filter(({ declarationType, declarationStatus }) => declarationType === '1' && isWaitingFor(call, declarationStatus))
+    .length
+  return { productReportApprovalCount: count(declarations(call.world)), medicalReportApprovalCount: count(medicalDeclarations(call.world)) }
+}
+
+const isToAudit = ({ declarationType, declarationStatus }: Declaration) => declarationType === '1' && isAuditedBy('producers', declarationStatus, 'county')
+
+function audit(call: Call) {
+  const { world, account, body } = call
+  const report = reportNamed(declarations(world), call, body.reportMainId)
+  if (!account.authority || officeOf(account.userLevel) !== 'county')
+    refuse('产废年报由县级管理部门审核')
+  if (!isToAudit(report))
+    refuse('该年报不在待审核状态')
+  checkDecision(body, 'auditType')
+  decide(call, report, statusAfter('producers', report.declarationStatus, body.auditType))
+}
+
+/** A refusal needs its reason. */
+function checkDecision(body: Call['body'], field: string) {
+  if (!['1', '2'].includes(String(body[field])))
+    refuse('请选择审核结果')
+  if (String(body[field]) === '2')
+    demand(body, { auditRemark: '请填写审核意见' })
+}
+
+function decide(call: Call, report: Declaration, status: unknown) {
+  report.declarationStatus = String(status)
+  history.add(call, report, status)
+}
+
+/** A producer asks to change what he has declared; the authority lets him, or doesn't. */
+function decideOnChange(call: Call) {
+  const report = reportNamed(declarations(call.world), call, call.body.reportMainId)
+  if (!call.account.authority)
+    refuse('没有权限审核该申请')
+  if (report.declarationStatus !== '9')
+    refuse('该申报没有待审核的变更申请')
+  const statuses: Record<string, string> = { 1: '10', 2: '11' }
+  decide(call, report, statuses[call.body.auditStatus] ?? refuse('请选择审查意见'))
+}
+
+export const declarationFamily: Family = (business) => {
+  business.list('/basAreportMain', call => list(declarations(call.world), call))
+  business.post('/basAreportAudio/list', call => history.of(call.world, reportNamed(declarations(call.world), call, call.body.id).pkId))
+  business.post('/basAreportAudio/saveAuditReport', audit)
+  business.post('/basAreportAudio/getApplyChangeAudit', call =>
+    history.of(call.world, reportNamed(declarations(call.world), call, call.body.pkId).pkId).filter(({ auditStatus }) => auditStatus === '9').at(-1))
+  business.post('/basAreportAudio/applyChangeAudit', decideOnChange)
+
+  business.list('/basMedicalMain', call => list(medicalDeclarations(call.world), call))
+  business.post('/basMedicalAudio/list', call => medicalHistory.of(call.world, reportNamed(medicalDeclarations(call.world), call, call.body.id).pkId))
+}

@@ -1,0 +1,37 @@
+import type { Family } from '../../api'
+import { holds } from '../../rows'
+import { table } from '../../world'
+import { catalogue } from '../ledgers/wastes'
+
+/** What operators found in a producer's waste when they tested it before its first delivery. */
+export interface IntakeReport {
+  id: string
+  /** The producer. */
+  enterId: string
+  wasteName: string
+  wasteCode: string
+  reportName: string
+  /** "1": valid. */
+  status: '0' | '1'
+}
+
+/** Nobody has tested these yet. */
+const untested = ['废活性炭', '含铬废液']
+
+export const intakeReports = table((): IntakeReport[] => catalogue
+  .filter(({ wasteName }) => !untested.includes(wasteName))
+  .flatMap(({ enterid, wasteName, wasteCode }, index) => ['首次入厂检测报告', '年度复检报告'].map((kind, nth) => ({
+    id: `RC${index + 1}${nth}`,
+    enterId: enterid,
+    wasteName,
+    wasteCode,
+    reportName: `${wasteName}${kind}`,
+    status: '1',
+  }))))
+
+export const intakeReportFamily: Family = (business) => {
+  business.post('/tBasCerFactory/list', ({ world, body }) => intakeReports(world)
+    .filter(row => row.wasteName === body.wasteName && holds(row, body, 'enterId', 'wasteCode', 'status')))
+  // An operator that recovers lead takes nothing untested.
+  business.post('/tBasCerFactory/getNoCheckReport', ({ account }) => account.enterprise !== 'E2002')
+}

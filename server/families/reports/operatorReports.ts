@@ -1,0 +1,132 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { Report } from './reports'
+import { auditsTo, isAuditedBy, officeOf, statusAfter } from '../../../src/records/reportAudits'
+import { refuse } from '../../api'
+import { enterpriseOf } from '../../people'
+import { holds, inSight } from '../../rows'
+import { ownProvince } from '../../settings'
+import { table } from '../../world'
+import { register } from '../accounts/register'
+import { permits } from '../plans/permits'
+import { filedAfter, histories, isDirect, reportNamed, reportsAsked } from './reports'
+import { receivedWastes } from './wasteYears'
+
+/** What an operator reports about a year under its permit. */
+export interface OperatorReport extends Report, ReturnType<typeof otherFacts> {
+  cerbaseid: string
+  unitname: string
+  year: string
+  provincecode: string
+  citycode: string
+  countrycode: string
+  licenseno: string
+  operatortype: string
+  operatetype: string
+  validendtime: string
+  status: string
+  applyFlag: string
+  sendstatus: string
+  zeroApply: string
+  zeroContent: string
+}
+
+/** How far the reports of last year and of the year before have come. */
+const states: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4', '5'], E2003: ['7', '9'], E2004: ['2', '3'], E5005: ['2', '6'] }
+const statesInMorvek: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4', '7'], E2003: ['4', '3'], E2004: ['6', '6'], E5005: ['0', '6'] }
+
+const ladderOf = ({ edition }: World) => edition === 'morvek' ? 'operatorsInTwoSteps' : 'operators'
+
+/** Morvek's reports of the running year can be filed before its end. */
+const yearsOf = ({ seeded, edition }: World) => [...new Set([seeded.year() - 1, seeded.year() - 2, 2022]), ...edition === 'morvek' ? [seeded.year()] : []]
+
+export const operatorReports = table((world): OperatorReport[] => permits(world).filter(({ isEnable }) => isEnable === '1').flatMap((permit, index) =>
+  yearsOf(world).filter(year => year < world.seeded.year() || permit.enterId === 'E2001').map((year) => {
+    const { enterId, provinceCode, cityCode, countyCode } = permit
+    const status = (world.edition === 'morvek' ? statesInMorvek : states)[enterId]?.[world.seeded.year() - 1 - year] ?? (year === world.seeded.year() ? '1' : '6')
+    const isZero = !receivedWastes(world, enterId).length
+    return {
+      pkId: `JY${year}${enterId}`,
+      enterid: enterId,
+      filed: status === '0' ? '' : filedAfter(world, year, index),
+      cerbaseid: permit.id,
+      unitname: permit.unitName,
+      year: String(year),
+      provincecode: provinceCode,
+      citycode: cityCode,
+      countrycode: countyCode,
+      licenseno: permit.licenseNo,
+      operatortype: permit.bussUnitType,
+      operatetype: permit.licenseType,
+      validendtime: permit.validEndDate,
+      status,
+      applyFlag: status === '0' ? '0' : '1',
+      sendstatus: status === '6' ? '1' : '0',
+      zeroApply: isZero ? '1' : '0',
+      zeroContent: isZero ? '本年度没有接收危险废物' : '',
+      ...otherFacts(world, enterId),
+    }
+  })))
+
+function otherFacts(world: World, enterid: string) {
+  const { contact, phone } = enterpriseOf(world, enterid)!
+  const { lxrdzyx } = register(world).find(({ qybh }) => qybh === enterid)!
+  return {
+    totalvalue: '8600',
+    totalemployee: '126',
+    contactperson: contact,
+    tel: phone,
+    fax: '',
+    mobilephone: phone,
+    email: lxrdzyx,
+    entertype: '150',
+    investenterprise: '',
+    reportuser: contact,
+    reportmobile: phone,
+    prearrange: '1',
+    operationrecord: '1',
+    operateaccident: '全年开展突发环境事件应急演练2次',
+    accidentcount: '0',
+  }
+}
+
+const history = histories(operatorReports, (world, { enterid, status }) => auditsTo(ladderOf(world), status, isDirect(world, enterid)))
+
+/** An operator's yearly report that the one who asks may see. */
+export const operatorReportNamed = (call: Call, pkId: unknown) => reportNamed(operatorReports(call.world), call, pkId)
+
+/** Morvek's own province is its second step, and whoever else looks at a report its first. */
+function officesOf({ world, account }: Call) {
+  const { area } = enterpriseOf(world, account.enterprise)!
+  if (world.edition === 'morvek')
+    return [area === ownProvince ? 'city' : 'county'] as const
+  return [officeOf(account.userLevel), ...world.edition === 'belmar' && account.isSgx ? ['direct' as const] : []]
+}
+
+export function operatorCounters(call: Call) {
+  return {
+    manageReportApprovalCount: inSight(operatorReports(call.world), call)
+      .filter(({ status, applyFlag }) => applyFlag === '1' && isAuditedBy(ladderOf(call.world), status, ...officesOf(call)))
+      .length,
+  }
+}
+
+function audit(call: Call) {
+  const { world, account, body } = call
+  const report = operatorReportNamed(call, body.baseid)
+  if (!account.authority || !isAuditedBy(ladderOf(world), report.status, ...officesOf(call)))
+    refuse('该年报不由您审核，或已审核')
+  if (!['1', '2'].includes(String(body.auditResult)))
+    refuse('请选择审核结果')
+  if (Number(body.auditStatus) !== statusAfter(ladderOf(world), report.status, String(body.auditResult), account.isSgx))
+    refuse('审核后的状态不正确，请刷新后重试')
+  report.status = String(body.auditStatus)
+  history.add(call, report, report.status)
+}
+
+export const operatorReportFamily: Family = (business) => {
+  business.list('/tBasCerNewbasereport/check', call =>
+    reportsAsked(operatorReports(call.world), call, 'year', 'status', 'sendstatus', 'zeroApply', 'operatetype').filter(row => holds(row, call.body, 'unitname', 'licenseno')))
+  business.post('/tBasCerNewbasereportAudit/list', call => history.of(call.world, operatorReportNamed(call, call.body.baseid).pkId))
+  business.post('/tBasCerNewbasereportAudit/save', audit)
+}

@@ -1,0 +1,164 @@
+import type { Call, Family } from '../../api'
+import type { World } from '../../world'
+import type { OperatorReport } from './operatorReports'
+import { add, multiply, plain, round, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { codeTables } from '../../codeTables'
+import { barrels, holds } from '../../rows'
+import { register } from '../accounts/register'
+import { storeFacilities } from '../ledgers/facilities'
+import { approvedMethods, permits } from '../plans/permits'
+import { operatorReportNamed } from './operatorReports'
+import { receivedWastes, wasteYears } from './wasteYears'
+
+function basicFacts(call: Call) {
+  const report = operatorReportNamed(call, call.params.pkId)
+  const permit = permits(call.world).find(({ id }) => id === report.cerbaseid)!
+  const row = register(call.world).find(({ qybh }) => qybh === report.enterid)!
+  return {
+    ...report,
+    postcode: row.yzbm,
+    legalrepresentative: row.fddbr,
+    longitude: row.jd,
+    latitude: row.wd,
+    address: row.dwdz,
+    residence: permit.facilitiesAddress,
+    awardoffical: '2',
+    awardtime: permit.licenseAwardDate,
+    validbegintime: permit.validBeginDate,
+  }
+}
+
+const unitOf = (unit: unknown) => unit === barrels ? 'C' : 'T'
+const isRecovery = (method: string) => method.startsWith('R')
+
+type Numbered = Pick<OperatorReport, 'pkId' | 'enterid'>
+
+/** What the operator received of each waste, and what became of it: what came in was treated or is still there. */
+export function receivedLines(world: World, report: Numbered) {
+  return receivedWastes(world, report.enterid).map(({ wasteName, wasteCode, physical, unit, disposalMethod, quantity }, index) => {
+    const part = (share: number) => round(multiply(quantity, share), unit === barrels ? 0 : 3)
+    const [last, left] = [part(0.04), part(0.05)]
+    const pairs = { lastyearlast: last, receivenum: quantity, realutilizescale: subtract(add(last, quantity), left), transoutNum: 0, yearaccumulate: left }
+    const figures = Object.entries(pairs).flatMap(([field, value]) => [[field, plain(value)], [`${field}Auto`, plain(value)]])
+    return {
+      pkId: `${report.pkId}-A${index + 1}`,
+      wastename: wasteName,
+      wastecode: wasteCode,
+      // Morvek reads the code itself.
+      form: world.edition === 'morvek' ? physical : codeTables.physical[physical],
+      measureunit: unitOf(unit),
+      density: '',
+      ...Object.fromEntries(figures) as Record<keyof typeof pairs, string>,
+      realstorenum: plain(left),
+      storageoffset: '0',
+      usedisposalnum: plain(pairs.realutilizescale),
+      questnum: '',
+      source: '省内外产废单位',
+      description: '',
+      disposalmethod: disposalMethod,
+    }
+  })
+}
+
+/** The waste that the operation itself produced. Morvek names its sources by codes of its own. */
+export function ownLines(world: World, report: Numbered) {
+  return wasteYears(world, report.enterid).map(({ waste, produced, last, left, treated, handedOver, ...places }, index) => ({
+    line: {
+      pkId: `${report.pkId}-B${index + 1}`,
+      wastetype: waste.wasteType,
+      wastename: waste.wasteName,
+      wastecode: waste.wasteCode,
+      description: waste.situation,
+      source: world.edition === 'morvek' ? 'G1' : '1',
+      producenum: produced,
+      measureunit: unitOf(waste.unit),
+      density: '',
+      form: waste.physical,
+      lastyearlast: last,
+      storagenum: left,
+      utilizedisposalNum: treated,
+      transoutNum: handedOver,
+    },
+    ...places,
+  }))
+}
+
+/** A line is found again by the report that its id begins with. */
+function lineOf<T>(call: Call, lines: (world: World, report: OperatorReport) => T[], idIn: (line: T) => string) {
+  const pkId = String(call.body.pkId)
+  return lines(call.world, operatorReportNamed(call, pkId.split('-')[0])).find(line => idIn(line) === pkId) ?? refuse('没有找到该废物')
+}
+
+/** Where an operator treats what comes for a method, and where it waits for that. */
+export function placesOf(world: World, enterid: string, method: string) {
+  const facilities = storeFacilities(world).filter(row => row.enterid === enterid)
+  const treatment = facilities.find(({ type, disposalmethod }) => type === '2' && disposalmethod === method)
+  const store = facilities.find(({ type }) => type === '1')
+  return [treatment?.facilityname ?? '综合处理车间', store?.facilityname ?? '危险废物贮存库']
+}
+
+function receivedDetail(call: Call) {
+  const line = lineOf(call, receivedLines, ({ pkId }) => pkId)
+  const [treatment, store] = placesOf(call.world, operatorReportNamed(call, line.pkId.split('-')[0]).enterid, line.disposalmethod)
+  const place = (facilityname: string, disposalmethod: string, num: string) => ({ facilityname, disposalmethod, num, numAuto: num, measureunit: line.measureunit })
+  return {
+    wasteList: [line],
+    wasteFacilityList: [place(treatment, line.disposalmethod, line.usedisposalnum)],
+    wasteStorageList: [place(store, 'S', line.realstorenum)],
+    wasteTransList: [],
+  }
+}
+
+function ownDetail(call: Call) {
+  const { line, treatments, stores, handOvers } = lineOf(call, ownLines, ({ line }) => line.pkId)
+  const { measureunit } = line
+  const places = (rows: typeof stores) => rows.map(({ name, method, quantity }) => ({ facilityname: name, disposalmethod: method, num: quantity, measureunit }))
+  return {
+    wasteInfo: line,
+    wasteFacilityList: places(treatments),
+    wasteStorageList: places(stores),
+    wasteTransList: handOvers.map(({ name, licenseNo, method, quantity }) => ({ unitname: name, licenseno: licenseNo, disposalmethod: method, num: quantity, measureunit })),
+  }
+}
+
+/** What a permit allows in a year, in tonnes. */
+function scaleOf({ world, body }: Call) {
+  const permit = permits(world).find(({ licenseNo }) => licenseNo === body.licenseno) ?? refuse('没有找到该许可证')
+  const sum = (is: Partial<ReturnType<typeof approvedMethods>[number]>) => plain(add(...approvedMethods(world)
+    .filter(row => row.cerbaseid === permit.id && row.measureunit === 'T' && holds(row, is, 'type', 'dangerormedical'))
+    .map(({ num }) => num)))
+  return {
+    ...permit,
+    authorizedScale: sum({}),
+    authorizedUtilize: sum({ type: '2' }),
+    authorizedDispose: sum({ type: '1' }),
+    otherAuthorizedScale: sum({ type: '3' }),
+    authorizedMedicalScale: sum({ dangerormedical: '2' }),
+  }
+}
+
+function actualScale(call: Call) {
+  const lines = receivedLines(call.world, operatorReportNamed(call, call.body.pkId)).filter(({ measureunit }) => measureunit === 'T')
+  const sum = (isCounted: (line: typeof lines[number]) => boolean) => plain(add(...lines.filter(isCounted).map(({ usedisposalnum }) => usedisposalnum)))
+  const isMedical = ({ wastecode }: typeof lines[number]) => wastecode.startsWith('841')
+  return {
+    realTotalT: sum(() => true),
+    dangerUtilizeT: sum(({ disposalmethod }) => isRecovery(disposalmethod)),
+    totalDisposalT: sum(({ disposalmethod }) => !isRecovery(disposalmethod)),
+    storeNum: '0',
+    dangerDisposalT: sum(line => !isRecovery(line.disposalmethod) && !isMedical(line)),
+    medicalDisposal: sum(isMedical),
+  }
+}
+
+/** What stands in an operator's yearly report: the enterprise, the waste that it received, and its own. */
+export const operatorTables: Family = (business) => {
+  business.post('/tBasCerNewbasereport/queryActualScaleInfo', actualScale)
+  business.get('/tBasCerNewbasereport/:pkId', basicFacts)
+  business.post('/tCerCerbase/getTCerCerbaseByLicenseNo', scaleOf)
+  business.post('/tBasCerAreport/getCerAreportList', call => receivedLines(call.world, operatorReportNamed(call, call.body.pkId)))
+  business.post('/tBasCerAreport/getCerAreportDetail', receivedDetail)
+  business.post('/tBasCerBreport/list', call => ownLines(call.world, operatorReportNamed(call, call.body.pkId)).map(({ line }) => line))
+  business.post('/tBasCerBreport/getCerBreportDetail', ownDetail)
+}

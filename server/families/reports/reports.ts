@@ -1,0 +1,90 @@
+import type { Office } from '../../../src/records/reportAudits'
+import type { Call } from '../../api'
+import type { World } from '../../world'
+import dayjs from 'dayjs'
+import { levelsOf } from '../../../src/records/areas'
+import { now, timeForm } from '../../../src/records/dates'
+import { isAuditedBy, officeOf } from '../../../src/records/reportAudits'
+import { refuse } from '../../api'
+import { isWithin } from '../../areas'
+import { enterpriseOf } from '../../people'
+import { inSight } from '../../rows'
+import { sgxCountyCodes } from '../../settings'
+import { table } from '../../world'
+
+/** What an enterprise files about a year, or a part of it. */
+export interface Report {
+  pkId: string
+  enterid: string
+  /** When it was filed; a draft has no time yet. */
+  filed: string
+}
+
+/** A step in the history of a report; without an office, the enterprise itself took it. */
+export interface Step {
+  status: number
+  office?: Office
+}
+
+interface KeptStep {
+  reportId: string
+  auditStatus: string
+  checker: string
+  auditDate: string
+  auditRemark: string
+}
+
+/** Reports of a year come in its first weeks after, and long enough ago to have been audited. */
+export function filedAfter(world: World, year: number, index: number) {
+  const usual = dayjs(`${year + 1}-01-08 09:20:00`).add(index, 'day')
+  const latest = world.seeded.subtract(24 + index % 6, 'day')
+  return (usual.isBefore(latest) ? usual : latest).format(timeForm)
+}
+
+export const isDirect = (world: World, enterid: string) => sgxCountyCodes.includes(enterpriseOf(world, enterid)!.area)
+
+/** Every kind climbs from the county up; some steps are taken on the servers' own pages. */
+export const isWaitingFor = ({ account }: Call, status: string) => isAuditedBy('operators', status, officeOf(account.userLevel))
+
+/** The one who answers for an office in an enterprise's area. */
+function checkerOf(world: World, enterid: string, office?: Office) {
+  const { area, contact } = enterpriseOf(world, enterid)!
+  const [province, city, county] = levelsOf(area)
+  const code = office && { province, city, county, direct: county }[office]
+  return code ? enterpriseOf(world, `G${code}`)?.contact ?? '管理员' : contact
+}
+
+/** Why an office has refused a report, and why an enterprise wants to change one. */
+const refusals: Record<string, string> = { 3: '自行利用处置量与台账不符，请核实后重新提交', 5: '委托利用处置量与联单不符', 7: '年底贮存量超过一年，请说明原因' }
+const remarkOn = ({ status, office }: Step) => office ? refusals[status] ?? '数据完整，同意' : status === 9 ? '废物产生量填报有误，申请修改' : ''
+
+/** The history of one kind of reports: what has happened to them so far follows from their status. */
+export function histories<R extends Report>(reports: (world: World) => R[], stepsOf: (world: World, report: R) => Step[]) {
+  const steps = table((world): KeptStep[] => reports(world).flatMap(report => stepsOf(world, report).map(({ status, office }, index, [first]) => ({
+    reportId: report.pkId,
+    auditStatus: String(status),
+    checker: checkerOf(world, report.enterid, office),
+    auditDate: dayjs(report.filed || world.seeded).add(5 * (first.status ? index : index - 1), 'day').format(timeForm),
+    auditRemark: remarkOn({ status, office }),
+  }))))
+
+  return {
+    of: (world: World, reportId: unknown) => steps(world).filter(step => step.reportId === reportId),
+    add({ world, account, body }: Call, { pkId }: Report, status: unknown) {
+      steps(world).push({ reportId: pkId, auditStatus: String(status), checker: account.name, auditDate: now(), auditRemark: body.auditRemark ?? '' })
+    },
+  }
+}
+
+/** The reports of the area that is asked for, with just these values in the other fields. */
+export function reportsAsked<R extends Report>(rows: R[], call: Call, ...fields: (keyof R & string)[]) {
+  const { body } = call
+  const areas = ['provinceCode', 'cityCode', 'countyCode'].map(level => body[level] ?? '')
+  return inSight(rows, call)
+    .filter(({ enterid }) => areas.every(area => isWithin(enterpriseOf(call.world, enterid)!.area, area)))
+    .filter(row => fields.every(field => ['', String(row[field] ?? '')].includes(String(body[field] ?? '').trim())))
+}
+
+export function reportNamed<R extends Report>(rows: R[], call: Call, pkId: unknown) {
+  return inSight(rows, { ...call, body: {} }).find(row => row.pkId === pkId) ?? refuse('没有找到该申报')
+}

@@ -1,0 +1,57 @@
+import type { World } from '../../world'
+import type { PlanWaste } from '../plans/plans'
+import { add, plain, round, subtract } from '../../../src/records/quantities'
+import { enterpriseOf } from '../../people'
+import { barrels } from '../../rows'
+import { storeFacilities, takes } from '../ledgers/facilities'
+import { catalogue } from '../ledgers/wastes'
+import { balance, ownFacilities, plannedWastes, tonnesEach } from '../plans/plannedWastes'
+import { plans } from '../plans/plans'
+
+/** Where a part of a waste stayed or went, and how much of it. */
+export interface Share {
+  name: string
+  method: string
+  quantity: string
+}
+
+/** What an enterprise's waste came to in one year, or in a part of it, each quantity in the unit of that waste. */
+export function wasteYears(world: World, enterid: string, parts = 1) {
+  return catalogue.filter(waste => waste.enterid === enterid).map((waste) => {
+    const isCounted = waste.unit === barrels
+    const read = (quantity: string | number) => plain(isCounted ? Math.round(Number(quantity) / tonnesEach) : round(quantity, 3))
+    const { lastStorageNum, disposeNum, transferNum, storageNum } = balance(world, { enterid }, waste)
+    const [treated, handedOver] = [disposeNum, transferNum].map(quantity => read(Number(quantity) / parts))
+    const [last, left] = [lastStorageNum, storageNum].map(read)
+    return {
+      waste,
+      last,
+      produced: plain(subtract(add(treated, handedOver, left), last)),
+      treated,
+      handedOver,
+      left,
+      treatments: ownFacilities(world, { enterid }, waste).slice(0, 1).map(({ facilityName, facilityType }): Share => ({ name: facilityName, method: facilityType, quantity: treated })),
+      stores: storeFacilities(world).filter(store => store.enterid === enterid && store.type === '1' && takes(store, waste.wasteCode)).slice(0, 1).map(({ facilityname }): Share => ({ name: facilityname, method: 'S', quantity: left })),
+      handOvers: plans(world).filter(({ enterId }) => enterId === enterid).flatMap(plan => plannedWastes(world)
+        .filter(row => row.planNo === plan.planNo && row.wasteName === waste.wasteName)
+        .map(row => ({
+          operator: enterpriseOf(world, plan.manageEnterId)!,
+          name: plan.manageUnitName,
+          licenseNo: plan.manageBusilicense,
+          method: row.disposalMethod,
+          quantity: plain(round(Number(row.outNum) / parts, isCounted ? 0 : 3)),
+        }))),
+    }
+  })
+}
+
+/** What others plan to send to an operator in a year, each waste once. */
+export function receivedWastes(world: World, enterid: string) {
+  const numbers = plans(world).filter(plan => plan.manageEnterId === enterid && plan.enterId !== enterid).map(({ planNo }) => planNo)
+  const groups = new Map<string, PlanWaste & { quantity: number }>()
+  for (const row of plannedWastes(world).filter(({ planNo }) => numbers.includes(planNo))) {
+    const key = [row.wasteName, row.wasteCode, row.unit].join()
+    groups.set(key, { ...row, quantity: add(groups.get(key)?.quantity, row.outNum) })
+  }
+  return [...groups.values()]
+}

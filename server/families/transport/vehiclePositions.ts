@@ -1,0 +1,23 @@
+import type { Call, Family } from '../../api'
+import { table } from '../../world'
+import { cars } from './transport'
+
+/** The positioning devices of the vehicles; one driver forgot to switch his on. */
+const positioningDevices = table(world => cars(world)
+  .filter(({ gpsSign }) => gpsSign === '1')
+  .map(({ platenumbe }) => ({ platenumbe, on: platenumbe !== '青A6K330' })))
+
+/** Ordinary vehicles need no device; a driver who is told that his is off switches it on. */
+function reportsPosition({ world, body }: Call) {
+  const device = positioningDevices(world).find(({ platenumbe }) => platenumbe === body.plateNumber)
+  if (!device)
+    return cars(world).some(({ platenumbe }) => platenumbe === body.plateNumber)
+  const { on } = device
+  device.on = true
+  return on
+}
+
+export const vehiclePositions: Family = (business) => {
+  business.post('/gpsPointController/canOutBound', call => reportsPosition(call) ? '允许出库！' : 'GPS异常，不允许出库！')
+  business.post('/gpsPointController/endOutBound', call => reportsPosition(call) ? '允许办结！' : 'GPS异常！')
+}

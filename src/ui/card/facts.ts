@@ -1,0 +1,32 @@
+import { valueCode } from '../../shell/codes'
+
+type Told = string | number | null | undefined
+
+/**
+ * What a card tells about a record, line by line: its label, then a field or what is made of the record (`false` leaves the line out),
+ * and, where the field doesn't read as it stands, the name of its code table, a table of the card's own, or a function.
+ */
+export type Facts<T> = readonly [
+  label: string,
+  value: (keyof T & string) | ((record: T) => Told | false),
+  reads?: string | Record<string, string> | ((value: any) => Told),
+][]
+
+export type Line = [label: string, value: Told]
+
+const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
+
+/** The lines as they read. Until the record has come, only the labels stand there; brief ones leave out what has no value. */
+export function linesOf<T extends object>(record: T | null | undefined, facts: Facts<T>, isBrief = false): Line[] {
+  return facts
+    .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as Told, reads)] as Line)
+    .filter(([, value]) => value as unknown !== false && !(isBrief && isEmpty(value)))
+}
+
+function read(value: Told | false, reads: Facts<any>[number][2]) {
+  if (!reads || isEmpty(value) || value === false)
+    return value
+  if (typeof reads === 'function')
+    return reads(value)
+  return typeof reads === 'string' ? valueCode(reads, value) : reads[value!]
+}

@@ -1,0 +1,55 @@
+import type { Facts } from './facts'
+import { changeDateValue } from '../../records/dates'
+import { planStatus } from '../plan/managementPlans'
+
+type Step = Record<string, string | null>
+
+interface Steps {
+  title?: string
+  facts: Facts<Step>
+  nameOf?: (step: Step) => string
+}
+
+/** What is told of each step of a history, by the record that it belongs to. */
+export const histories = {
+  plan: {
+    nameOf: ({ number }) => `审批记录${number ?? ''}`,
+    facts: [
+      ['审批结果', 'approvalResult', planStatus],
+      ['审批人', 'approvalUsername'],
+      ['审批意见', 'approvalOpinion'],
+      ['审批时间', 'createDate', changeDateValue],
+    ],
+  },
+  permit: {
+    title: '审核记录',
+    facts: [
+      ['审核结果', 'approvalResult', 'licenseStatus'],
+      ['审核人', 'approvalUserName'],
+      ['审核时间', 'createDate'],
+      ['审核意见', 'approvalOpinion'],
+    ],
+  },
+  transport: {
+    title: '校核明细',
+    facts: [
+      ['校核时间', 'createTime', changeDateValue],
+      ['校核人', 'examinePerson'],
+      ['校核状态', 'approvalResult', 'yapprovelstatus'],
+      ['说明', 'approvalOpinion'],
+    ],
+  },
+} satisfies Record<string, Steps>
+
+/** Yearly reports are audited alike; only what their states are called differs. */
+export function reportHistory(states: Facts<Step>[number][2], title = '审核记录'): Steps {
+  return {
+    title,
+    facts: [
+      ['审核状态', 'auditStatus', states],
+      ['审核人', 'checker'],
+      ['审核时间', 'auditDate', changeDateValue],
+      ['审核意见', 'auditRemark'],
+    ],
+  }
+}

@@ -1,0 +1,29 @@
+import { levelsOf } from '../../records/areas'
+import { currentUser } from '../../shell/session'
+
+/** What an `AreaField` keeps. A level that isn't chosen is empty. */
+export interface Area {
+  provinceCode: string
+  cityCode: string
+  countyCode: string
+  /** How many levels the user can't leave, from the province down. */
+  fixed: number
+}
+
+/** How far the user's own area reaches: 1 a province, 2 a city, 3 a county, 0 the whole country. */
+export const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1
+
+/** The same, from the form of the area's code. */
+export const homeLevel = () => levelsOf(currentUser().homeAddress ?? '').filter(Boolean).length
+
+/** The user's own area, which he can narrow but not leave. With `everyCounty`, a county's user may look at the others of his city. */
+export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = {}): Area {
+  const [provinceCode, cityCode, countyCode] = levelsOf(currentUser().homeAddress ?? '').map((code, index) => index < level ? code : '')
+  return { provinceCode, cityCode, countyCode, fixed: everyCounty ? Math.min(level, 2) : level }
+}
+
+/** The codes of its levels, from the province down. */
+export const codesOf = ({ provinceCode, cityCode, countyCode }: Area) => [provinceCode, cityCode, countyCode]
+
+/** The area that a request asks for: the smallest one chosen, else the user's own. */
+export const areaCodeOf = ({ provinceCode, cityCode, countyCode }: Area) => countyCode || cityCode || provinceCode || currentUser().homeAddress

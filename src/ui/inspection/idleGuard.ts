@@ -1,0 +1,49 @@
+import { onScopeDispose } from 'vue'
+import { overTime } from '../../shell/http'
+import { layers, message, popup } from '../../shell/layers'
+import { useIsShown } from '../../shell/router'
+
+const minute = 60_000
+const every = 2
+const start = 13
+const last = 29
+
+const toSave = {
+  idle: 10,
+  usual: () => '账号即将在20分钟后登录失效,\n请确认保存数据，避免丢失',
+  last: '账号即将在1分钟后登录失效,\n请确认保存数据，避免丢失',
+}
+
+const toKnow = {
+  idle: 15,
+  usual: (minutes: number) => `账号已${minutes}分钟未有操作,请及时保存,谨\n防登录超时,已填内容因未保存而丢失!`,
+  last: '账号即将在1分钟后登录失效，请及时保存数据避免丢失！！！',
+}
+
+/**
+ * Warns whoever fills in a long form before his sign-in lapses, as long as the form is shown.
+ * With a way to save, the warning offers it; without one it only informs.
+ */
+export function saveByTime(save?: () => unknown) {
+  const { idle, ...texts } = save ? toSave : toKnow
+  const isShown = useIsShown()
+  let minutes = start
+  let shown = ''
+
+  async function tick() {
+    if (!overTime.value || !isShown.value)
+      return
+    if (Date.now() - overTime.value <= idle * minute)
+      return void (minutes = start)
+    minutes += every
+    layers.find(({ text }) => text && text === shown)?.close()
+    shown = minutes === last ? texts.last : texts.usual(minutes)
+    if (!save)
+      await message(shown)
+    else if (await popup(shown, { title: '提示', buttons: ['确认'] }) === '确认')
+      await save()
+  }
+
+  const timer = setInterval(tick, every * minute)
+  onScopeDispose(() => clearInterval(timer))
+}

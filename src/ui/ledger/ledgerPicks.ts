@@ -1,0 +1,50 @@
+import type { LedgerEntry } from '../../records/ledger'
+import type { Code, LedgerPick, Manifest } from '../../records/manifest'
+import type { Edition } from '../../shell/settings'
+import { firstFailure } from '../../records/checks'
+import { is } from '../../records/manifest'
+import { add, isQuantity } from '../../records/quantities'
+import { AppType } from '../../shell/settings'
+
+/** An entry as a manifest can take it: whole. */
+export interface Offer extends LedgerEntry {
+  outNum: number
+}
+
+interface Viewer {
+  role: string | null
+  edition: Edition
+  userId: string
+}
+
+/** The ledger that has the waste of a manifest, and what it is asked for besides the waste. */
+export function ledgerOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, more?: object } {
+  const isFromWarehouse = is(dataSource, 8)
+  if (isFromWarehouse && edition === AppType.BELMAR)
+    return { path: '/accountInbound/getCollectAccountList', more: { paperno, manageWarehouseId: userId } }
+  if (isFromWarehouse || (is(dataSource, 7) && edition === AppType.R37))
+    return { path: '/accountInbound/getCollectAccountList', more: { paperno } }
+  if (is(dataSource, 2))
+    return { path: '/accountInbound/getBatteryAccountList' }
+  return { path: role === 'jyqy' ? '/accountInbound/getCollectAccountList' : '/accountInbound/getAccountList' }
+}
+
+export function offerOf(entry: LedgerEntry, saved: LedgerPick[]): Offer {
+  const stock = stockFor(entry.xtbh, entry.surplus, saved)
+  return { ...entry, surplus: stock, outNum: stock }
+}
+
+/** What the manifest had already set aside of an entry can be taken again. */
+export function stockFor(entryId: string | undefined, surplus: Code, saved: LedgerPick[]) {
+  return add(surplus, ...saved.filter(({ accountId }) => accountId === entryId).map(({ outNumber }) => outNumber))
+}
+
+export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))
+
+/** Why entries can't be taken; an empty one is told in the words of its screen. */
+export function problemOf(offers: Offer[], emptyText: string) {
+  return firstFailure([
+    [offers.some(({ outNum }) => !outNum), emptyText],
+    [!offers.every(({ outNum }) => isQuantity(outNum)), '请输入正确的出库量'],
+  ])
+}

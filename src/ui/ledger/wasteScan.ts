@@ -1,0 +1,83 @@
+import type { Demands, Labelled, WasteLabel } from '../../records/labels'
+import type { Code } from '../../records/manifest'
+import { watchEffect } from 'vue'
+import { labelProblem } from '../../records/labels'
+import { unitName } from '../../records/quantities'
+import { readScanned } from '../../records/scanned'
+import { $webhttp } from '../../shell/http'
+import { busy, message, toast } from '../../shell/layers'
+import { useChosen } from '../list/chosen'
+import { wholeList } from '../list/wholeList'
+import { scan } from '../scan/scan'
+
+interface Choice<T> extends Demands {
+  /** The ledger records of one waste. */
+  load: () => Promise<T[]>
+  /** Ids of those that were chosen before. */
+  earlier?: string[]
+  /** Only what is kept in this unit can be added up. */
+  unit?: Code
+}
+
+const isOther = '与所选择废物不一致，请确认联单中填领的废物信息'
+
+/** Ledger records that are chosen by tapping their cards or by scanning their labels. */
+export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
+  const list = wholeList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
+  const chosen = useChosen<T>(({ xtbh }) => xtbh)
+  const scanned = new Set<string | undefined>()
+  const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
+
+  /** Chooses records as a scan of their labels does, and gives all rows with these on top. */
+  function take(rows: T[], isTaken: (row: T) => boolean) {
+    const taken = rows.filter(isTaken)
+    taken.forEach((row) => {
+      chosen.add(row)
+      scanned.add(row.xtbh)
+    })
+    return [...taken, ...rows.filter(row => !taken.includes(row))]
+  }
+
+  /** The label of a record that is given back can be scanned again. */
+  function toggle(row: T) {
+    if (!chosen.has(row) && !fits(row))
+      return void message(isOther)
+    chosen.toggle(row)
+    if (!chosen.has(row))
+      scanned.delete(row.xtbh)
+  }
+
+  async function toWasteScan() {
+    const text = await scan()
+    if (text)
+      toast(await busy('加载中', takeByLabel(readScanned(text)?.ewmwb)))
+  }
+
+  /** A scan can be quicker than the list. */
+  async function standing() {
+    let stop = () => {}
+    await new Promise<void>(resolve => stop = watchEffect(() => void (list.state === 'loading' || resolve())))
+    stop()
+  }
+
+  /** Gives what the user is told. */
+  async function takeByLabel(ewmwb?: string) {
+    if (list.state === 'failed')
+      await list.more()
+    await standing()
+    const [first] = list.rows
+    const isListed = (row: T) => row.ewmwb === ewmwb
+    if (!ewmwb || !first)
+      return '扫码失败'
+    const { data, message: reason } = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
+    const problem = data ? labelProblem(data, first, demands, scanned.has(data.dataId)) : reason
+    if (problem || !list.rows.some(isListed))
+      return problem || '扫码失败'
+    if (!list.rows.filter(isListed).every(fits))
+      return `扫码失败！${isOther}`
+    list.rows = take(list.rows, isListed)
+    return '扫码成功'
+  }
+
+  return { list, chosen, toggle, toWasteScan }
+}

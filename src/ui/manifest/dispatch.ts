@@ -1,0 +1,35 @@
+import type { Car, Escort, Trailer } from '../../records/dispatch'
+import type { Manifest } from '../../records/manifest'
+import { shallowRef } from 'vue'
+import { is } from '../../records/manifest'
+import { $webhttp, path, Stopped } from '../../shell/http'
+import { busy, popup } from '../../shell/layers'
+
+/** What a transport unit has, as soon as the server has told it. */
+function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
+  const rows = shallowRef<T[]>([])
+  $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter }).then(({ data }) => rows.value = data ?? [])
+  return rows
+}
+
+export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
+export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
+export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
+
+/** Binds a crew to its manifest. A refusal is told, and ends the work. */
+export async function manifestDispatch(record: object) {
+  const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true }))
+  if (code === '200')
+    return
+  await popup(message || '操作失败', { title: '提示' })
+  throw new Stopped(message)
+}
+
+/** Why a car may not carry the waste: those that are exempt from the transport rules are for exempt wastes only. */
+export async function carProblem({ wastecode, yenterid }: Manifest, { platenumbe }: Car) {
+  const isExemptWaste = await $webhttp.get(path`/tTranCars/getExemptWaste/${wastecode}`)
+  if (isExemptWaste)
+    return
+  const exemptCars = await $webhttp.post('/tTranCars/getTranlicense', { carplatenumber: platenumbe, enterid: yenterid })
+  return is(exemptCars, 0) ? undefined : '当前联单废物代码不是运输豁免的废物，请派遣非豁免车辆运输！'
+}

@@ -1,0 +1,92 @@
+import type { Checks } from '../../records/checks'
+import type { LedgerPick, LedgerPickContext, Manifest, WasteLine } from '../../records/manifest'
+import type { TransportCode } from '../../records/scanned'
+import type { Edition } from '../../shell/settings'
+import type { UploadedFile } from '../../shell/upload'
+import { firstFailure } from '../../records/checks'
+import { now } from '../../records/dates'
+import { is, isInternal } from '../../records/manifest'
+import { isQuantity, isWhole } from '../../records/quantities'
+import { isPhotographed } from '../../records/vehiclePhotos'
+import { AppType } from '../../shell/settings'
+
+type Handler = 'outPerson' | 'transportPerson'
+
+/** What belongs to a hand-over while its user goes back and forth between its screens. */
+interface Visit {
+  /** What the server had already set aside for the manifest. */
+  saved: LedgerPick[]
+  /** The wastes with which it was filed, also those that have left it since. */
+  filed: WasteLine[]
+  /** The handlers as the server names them; the user may know better. */
+  usual: Record<Handler, string>
+  /** The line for which a picker was opened last. */
+  last?: WasteLine
+}
+
+const visits = new WeakMap<Manifest, Visit>()
+
+export const visitOf = (manifest: Manifest) => visits.get(manifest)
+
+export function begin(manifest: Manifest, lines: WasteLine[]): Visit {
+  const { ltime, outPerson, transportPerson } = manifest
+  const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
+  Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
+  const visit = { saved: picksOf(manifest), filed: [...lines], usual }
+  visits.set(manifest, visit)
+  return visit
+}
+
+export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
+
+export function pickContext(manifest: Manifest, line: WasteLine): LedgerPickContext {
+  const { pkId, wastename, wastecode } = line
+  return { id: pkId, wastename, wastecode, wasteid: manifest.id, obj: manifest, thiswaste: line }
+}
+
+/** Why the waste can't be handed over: the first check that fails. */
+export function problemOf({ dataSource, outPerson, transportPerson, wasteList = [] }: Partial<Manifest>) {
+  return firstFailure([
+    [!wasteList.length, '请选择要转移出库的废物'],
+    ...wasteList.flatMap(line => checksOf(line, dataSource)),
+    [!outPerson, '请输入出库经办人'],
+    [!transportPerson, '请填写运送部门经办人'],
+  ])
+}
+
+/** What is missing of a waste. */
+export const lineProblem = (line: WasteLine, { dataSource }: Partial<Manifest>) => firstFailure(checksOf(line, dataSource))
+
+function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, dataSource: Manifest['dataSource']): Checks {
+  return [
+    [String(packagenumber ?? '') === '', '请输入包装数量'],
+    [!isWhole(packagenumber), '请输入正确的包装数量'],
+    [!containertype, '请选择包装类型'],
+    [!Number(outnum), '请输入移出量'],
+    [!wasteChildren?.length, '请先【选择】台账明细'],
+    [is(dataSource, 1) && !isQuantity(outnum), '请输入立产立清联单正确的移出量'],
+  ]
+}
+
+/** Where the right vehicle must be shown to have come: the driver's code, and its photos. */
+export interface Proof {
+  code: TransportCode | null
+  photos: UploadedFile[]
+}
+
+export function proofMissing({ code, photos }: Proof) {
+  return firstFailure([
+    [!isPhotographed(photos), '请上传图片'],
+    [!code, '请扫描司机提供的二维码！'],
+  ])
+}
+
+/** As it is sent. */
+export function recordOf(manifest: Manifest, { photos }: Proof) {
+  return { ...manifest, pkId: manifest.id, imglist: JSON.stringify(photos), systemSource: 'APP', wasteChange: true }
+}
+
+/** Whether the user reports the hand-over on the national platform's page. What stays within one enterprise is not reported. */
+export function isReportedByUser(manifest: Manifest, edition: Edition) {
+  return edition !== AppType.R37 && edition !== AppType.OSTREL && !(is(manifest.dataSource, 8) && isInternal(manifest))
+}

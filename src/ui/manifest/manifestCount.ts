@@ -1,0 +1,21 @@
+import type { Code } from '../../records/manifest'
+import { $apphttp, Stopped } from '../../shell/http'
+
+interface Counted {
+  /** The role of the manifest list whose rows are counted, or "sj" for a driver's own. */
+  role: string
+  /** Id of the enterprise, or of the driver's user. */
+  query: string
+  status?: Code
+  dataSource?: Code
+  driverid?: string
+  tranmanifesttype?: Code
+}
+
+/** How many manifests there are of a kind: what the counters of the homes show. An answer without a number is none. */
+export async function manifestCount(counted: Counted) {
+  const count = Number.parseInt(await $apphttp.post('/tranManifest/count', counted))
+  if (Number.isNaN(count))
+    throw new Stopped('no number')
+  return count
+}

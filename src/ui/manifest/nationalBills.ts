@@ -1,0 +1,81 @@
+import { LostConnection, Stopped } from '../../shell/http'
+import { send } from '../../shell/send'
+import { serverInfo } from '../../shell/settings'
+
+/** A waste on a national bill. Provinces that send it differ in what they call some fields. */
+export interface BilledWaste {
+  fwmc?: string
+  wxfwmc?: string
+  fwdm?: string
+  wxfwdm?: string
+  xz?: string
+  xt?: string
+  yhcf?: string
+  bzlx?: string
+  bz?: string
+  bzlxqt?: string
+  bzsl?: string
+  zysl?: string
+  sfczzdcy?: string
+  sfczzdcyjs?: string
+  wfjsdwclyj?: string
+  lyczfs?: string
+  qrlyczfs?: string
+  jssl?: string
+}
+
+/** A carrier on a national bill. */
+export interface BilledCarrier {
+  ysdwmc?: string
+  ysdwdlyszh?: string
+  ysdwdz?: string
+  ysdwlxrsj?: string
+  jsy?: string
+  jsysj?: string
+  ysgj?: string
+  yscph?: string
+  ysqd?: string
+  ysqssj?: string
+  tjds?: string
+  yszd?: string
+  ysddsj?: string
+}
+
+/** A manifest as the national manifest service holds it. */
+export interface NationalBill {
+  countryPlanNo: string
+  /** Number of its transfer plan. */
+  zyjhbh?: string
+  wfycdwmc?: string
+  yjlxdh?: string
+  wfycdwdz?: string
+  wfycdwlxr?: string
+  wfycdwlxrsj?: string
+  fwycdwlxrsj?: string
+  wfycrq?: string
+  fwsz?: BilledWaste[]
+  yssz?: BilledCarrier[]
+  wfjsdwmc?: string
+  jsqyxkz?: string
+  wfjsdz?: string
+  wfjsdwlxr?: string
+  wfjsdwlxrsj?: string
+  jsdwjsrq?: string
+}
+
+/** Manifests inside a province and across provinces are kept apart. */
+const paths = {
+  province: '/commonBillList/getBillForDetails',
+  across: '/commonBillList/getBillForKSAppDetails',
+}
+
+/** The manifest with a national number; nothing where the service knows none. */
+export async function nationalBill(kind: keyof typeof paths, countryPlanNo: string) {
+  const { data } = await send<NationalBill | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(stop)
+  return data && Object.keys(data).length ? data : undefined
+}
+
+/** The screen itself tells that nothing came, and offers to try again. */
+function stop(error: unknown): never {
+  throw error instanceof LostConnection ? new Stopped(error.message) : error
+}

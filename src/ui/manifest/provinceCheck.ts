@@ -1,0 +1,57 @@
+import type { Manifest } from '../../records/manifest'
+import type { Point } from '../../records/points'
+import { watch } from 'vue'
+import { is } from '../../records/manifest'
+import { isInside, pointsOf } from '../../records/points'
+import { $webhttp, send } from '../../shell/http'
+import { toast } from '../../shell/layers'
+import { useIsShown } from '../../shell/router'
+import { AppType, isEdition, serverInfo } from '../../shell/settings'
+
+/** Whose boundary has been crossed, and on which way. */
+export interface Departure {
+  line: Point[]
+  province: Point[][]
+}
+
+const pause = 1_200_000
+
+/**
+ * In the national edition, tells every twenty minutes while the screen is shown
+ * when the newest position of a transport within one province lies outside it.
+ */
+export function provinceCheck(manifestToTest: () => Promise<Manifest | undefined>, showDeparture?: (departure: Departure) => void) {
+  if (!isEdition(AppType.R37))
+    return
+  const isShown = useIsShown()
+  watch(isShown, (_, __, onCleanup) => {
+    const timer = setInterval(check, pause)
+    onCleanup(() => clearInterval(timer))
+  }, { immediate: true })
+
+  async function check() {
+    const departure = isShown.value && await departureOf(await manifestToTest())
+    if (!departure || !isShown.value)
+      return
+    toast('您当前位置已不在省内，请注意！', 3000)
+    showDeparture?.(departure)
+  }
+}
+
+async function departureOf(manifest?: Manifest): Promise<Departure | undefined> {
+  if (!is(manifest?.tranManifestType, 1))
+    return
+  const { id, provincecode } = manifest!
+  const line = pointsOf(await $webhttp.post('/tranManifest/getGaodeManageTranPlanLine', { tranmanifestid: id }, { quiet: true }))
+  const newest = line.at(-1)
+  const province = newest && await boundaryOf(provincecode)
+  if (province?.length && !isInside(newest!, province))
+    return { line, province }
+}
+
+/** A district's mainland and islands; nothing for one that is unknown. */
+async function boundaryOf(keyword = ''): Promise<Point[][] | undefined> {
+  const address = `${serverInfo.boundaryserver}?keyword=${encodeURIComponent(keyword)}`
+  const reply = await send<{ boundary: [number, number][][] }[]>(address).catch(() => null)
+  return reply?.data?.[0]?.boundary.map(ring => ring.map(([lng, lat]) => ({ lng, lat })))
+}

@@ -1,0 +1,41 @@
+import type { ShallowRef } from 'vue'
+import { shallowRef } from 'vue'
+import { onEntered } from '../../shell/router'
+
+export interface Latest<T> extends ShallowRef<T | undefined> {
+  /** Asks anew. */
+  ask: () => Promise<void>
+  /** Nothing came to the last question. */
+  hasFailed: ShallowRef<boolean>
+}
+
+/**
+ * A figure, a text or a record from the server, for the screen that is being set up. Its value is unknown until the server's own "200".
+ * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`. A late reply to an earlier question is dropped.
+ */
+export function latest<T>(request: () => Promise<T>): Latest<T> {
+  const answer = shallowRef<T>()
+  const hasFailed = shallowRef(false)
+  let questions = 0
+
+  async function renew() {
+    const mine = ++questions
+    const take = (value?: T, failed = false) => mine === questions && ([answer.value, hasFailed.value] = [value, failed])
+    try {
+      take(await request())
+    }
+    catch (error) {
+      take(undefined, true)
+      throw error
+    }
+  }
+
+  function ask() {
+    answer.value = undefined
+    hasFailed.value = false
+    return renew()
+  }
+
+  onEntered(renew)
+  return Object.assign(answer, { ask, hasFailed })
+}

@@ -1,0 +1,12 @@
+import { isPhone, openSettings } from '../../device/phone'
+import { confirm, message } from '../../shell/layers'
+
+/** Names what the phone keeps from the app, and leads to the setting. */
+export async function tellFailure(device: '相机' | '位置信息', { name, message: reason }: Error) {
+  if (name !== 'NotAllowedError')
+    return void await message(device === '相机' ? '无法打开相机，请关闭其他正在使用相机的应用后重试。' : reason)
+  if (!isPhone())
+    return void await message(`没有使用${device}的权限，请在浏览器的网站设置中允许后重试。`)
+  if (await confirm(`没有使用${device}的权限，请在手机设置中允许本应用使用${device}。`, { yes: '去设置' }))
+    await openSettings()
+}

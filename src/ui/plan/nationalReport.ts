@@ -1,0 +1,58 @@
+import type { Manifest, SendType } from '../../records/manifest'
+import { $webhttp, Stopped } from '../../shell/http'
+import { busy, cover, popup } from '../../shell/layers'
+import { AppType, isEdition, serverInfo } from '../../shell/settings'
+
+type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
+
+/**
+ * Reports a step that was just taken, and goes on when the user has confirmed it on the platform's page, which follows
+ * what he is reading. A refusal is told, and ends the work; any other failure is told, and the page still opens.
+ */
+export async function reportStep(manifest: Reported, sendType: SendType, reading?: Promise<unknown>) {
+  const report = sendManifest(manifest, sendType, { quiet: true })
+  await reading
+  const { code, message } = await busy('加载中', report)
+  if (!['200', '101'].includes(code))
+    await popup(message || '报送失败！')
+  if (code === '500')
+    throw new Stopped(message)
+  if (!serverConfirms())
+    await nationalReport(manifest.id)
+}
+
+/**
+ * Reports a step that the platform still lacks, and goes on when the user has confirmed it there.
+ * Anything but a success is told, and ends the work. Where the server confirms by itself, `success` is told instead.
+ */
+export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
+  const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
+  if (code !== '200') {
+    await popup(message || '报送失败！')
+    throw new Stopped(message)
+  }
+  if (serverConfirms())
+    await popup(success)
+  else
+    await nationalReport(manifest.id)
+}
+
+const serverConfirms = () => isEdition(AppType.R37)
+
+/** Has the server report a step of a manifest to the national platform. Gives the whole reply. */
+export function sendManifest({ paperno, countrycode, tranManifestType }: Omit<Reported, 'id'>, sendType: SendType, { quiet = false } = {}) {
+  const filled = sendType === 'cf' ? { countrycode, tranManifestType } : {}
+  return $webhttp.request('/tBasTranManifest/sendManifest', 'post', { paperno, sendType, ...filled }, { quiet })
+}
+
+/** The national edition's own report of the end of a transport. Gives the whole reply. */
+export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = {}) {
+  return $webhttp.request('/tBasTranManifest/manifestEndYS', 'post', { pkId: id }, { quiet })
+}
+
+/** Frames the platform's reporting page until the user says that he has reported the step there. */
+export async function nationalReport(manifestId: string) {
+  const { default: ReportFrame } = await import('../page/ReportFrame.vue')
+  const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`
+  await cover(ReportFrame, { address }, { title: '报送国家平台', firm: true })
+}

@@ -1,0 +1,45 @@
+import type { FacilityLabel, WasteAction, WasteLabel } from '../../records/labels'
+import { readScanned } from '../../records/scanned'
+import { $webhttp } from '../../shell/http'
+import { busy, popup, toast } from '../../shell/layers'
+import { open } from '../../shell/router'
+import { scan } from './scan'
+
+/** Scans the provincial label of a waste or a facility and shows what stands behind it. From another code the way leads to `home`. */
+export async function toScanTranProvince(home: string) {
+  const text = await scan()
+  if (!text)
+    return
+  const { ewmwb, ssewmwb } = readScanned(text) ?? {}
+  if (ssewmwb)
+    await busy('加载中', showFacility(ssewmwb))
+  else if (ewmwb)
+    await busy('加载中', showWaste(ewmwb))
+  else if (await popup('无效的二维码!'))
+    await open(home)
+}
+
+async function showFacility(ssewmwb: string) {
+  const facility = await behind<FacilityLabel>('/tBasFacilityQrcode/getFacilityQrInfo', { ssewmwb })
+  if (facility)
+    await open('faciliityInfoFromScan', { facility, wastes: await listOf('/tManageSelfmeasures/getManageSelfMeasuresWasteList', { id: facility.dataId }) })
+}
+
+async function showWaste(ewmwb: string) {
+  const waste = await behind<WasteLabel>('/tBasAccountQrcode/getWasteQrInfo', { ewmwb })
+  if (waste)
+    await open('wasteInfoFromScan', { waste, actions: await listOf<WasteAction>('/tBasAccountQrcodeAction/list', { ewmwb }) })
+}
+
+/** What the server knows of a label; if nothing, it says so. */
+async function behind<T>(path: string, label: object) {
+  const { data, message } = await $webhttp.request<T | null>(path, 'post', label, { quiet: true })
+  if (!data)
+    toast(message || '没有找到该标签')
+  return data
+}
+
+/** The label shows also without its list. */
+async function listOf<T>(path: string, label: object) {
+  return (await $webhttp.request<T[] | null>(path, 'post', label)).data ?? []
+}

@@ -1,0 +1,32 @@
+import type { Manifest } from '../../records/manifest'
+import type { TransportCode } from '../../records/scanned'
+import { readScanned, readTransportCode } from '../../records/scanned'
+import { $apphttp } from '../../shell/http'
+import { busy, popup, toast } from '../../shell/layers'
+import { scan } from './scan'
+
+/** Scans the code that a driver shows for this manifest, and says whose vehicle it is. Any other code counts for nothing. */
+export async function scanTransportCode(paperno: string): Promise<TransportCode | undefined> {
+  const code = await scanDriver(readTransportCode, code => code.paperno === paperno)
+  if (code)
+    popup(`运输单位为${code.tranunitname ?? ''};运输车辆为${code.platenumber ?? ''}。`, { title: '扫码结果' })
+  return code
+}
+
+/** Scans the code that a driver shows, and gives the manifest for whose waste he has come, while it waits to be handed over. */
+export async function scanHandOver(enterid: string): Promise<Manifest | undefined> {
+  const code = await scanDriver(readScanned, ({ paperno }) => paperno)
+  if (!code)
+    return
+  const request = $apphttp.post<{ result: Manifest[] | null } | null>('/tranManifest/1/1', { paperno: code.paperno, enterid, status: 1 }, { quiet: false })
+  const manifest = (await busy('加载中', request))?.result?.[0]
+  return manifest ?? void popup('无效的二维码,请确认该联单是否为【待出库】的联单')
+}
+
+async function scanDriver<T>(read: (text: string) => T | null, isRight: (code: T) => unknown) {
+  const text = await scan()
+  if (text === null)
+    return void toast('取消扫码')
+  const code = read(text)
+  return code && isRight(code) ? code : void popup('无效的二维码,请扫描司机出示的联单二维码!')
+}
