@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
+import type { Edition } from '../src/records/editions'
 import type { Family } from './api'
-import type { Edition } from './editions'
 import type { World } from './world'
 import { Hono } from 'hono'
 import { api, bodyOf, envelope, refuse } from './api'

@@ -1,4 +1,6 @@
-export const editions = {
+import type { Edition } from '../src/records/editions'
+
+export const editions: Record<Edition, string> = {
   belmar: 'Maredon',
   R37: 'Halvern',
   morvek: '危险废物转移监管',
@@ -7,7 +9,5 @@ export const editions = {
   pelvar: 'Corvista',
   dunmar: 'Lunaret',
 }
-
-export type Edition = keyof typeof editions
 
 export const isEdition = (name: string): name is Edition => Object.hasOwn(editions, name)

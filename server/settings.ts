@@ -1,5 +1,5 @@
+import type { Edition } from '../src/records/editions'
 import type { ServerInfo } from '../src/shell/settings'
-import type { Edition } from './editions'
 import { regulatorRole } from './peopleSeed'
 
 /** Support numbers are the edition's own; two editions show none. */

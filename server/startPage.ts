@@ -1,4 +1,4 @@
-import type { Edition } from './editions'
+import type { Edition } from '../src/records/editions'
 import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'

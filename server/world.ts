@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs'
-import type { Edition } from './editions'
+import type { Edition } from '../src/records/editions'
 import dayjs from 'dayjs'
 
 /** The records of one edition: seeded when first asked for, gone with the process. */

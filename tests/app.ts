@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../server/app'
-import type { Edition } from '../server/editions'
+import type { Edition } from '../src/records/editions'
 import { Buffer } from 'node:buffer'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'

@@ -3,7 +3,7 @@
  * each on a phone of his own. Whoever is new here reads this first; every step names its screens.
  */
 import type { Locator } from '@playwright/test'
-import type { Edition } from '../server/editions'
+import type { Edition } from '../src/records/editions'
 import type { App } from './app'
 import process from 'node:process'
 import { editions } from '../server/editions'

@@ -1,4 +1,4 @@
-import type { Edition } from '../server/editions'
+import type { Edition } from '../src/records/editions'
 import type { App } from './app'
 import { demoPassword } from '../server/people'
 import { shownAccounts } from '../server/peopleSeed'

@@ -1,5 +1,5 @@
-import type { UploadedFile } from '../shell/upload'
 import type { TableName } from './checklistTables'
+import type { UploadedFile } from './files'
 import { emptyTable } from './checklistTables'
 import { firstFailure } from './checks'
 

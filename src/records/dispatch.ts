@@ -1,4 +1,4 @@
-import type { Edition } from '../shell/settings'
+import type { Edition } from './editions'
 import type { Code, Manifest } from './manifest'
 import { is } from './manifest'
 

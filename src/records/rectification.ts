@@ -1,6 +1,6 @@
-import type { UploadedFile } from '../shell/upload'
 import type { FacilityType } from './campaign'
 import type { ChecklistItem } from './checklist'
+import type { UploadedFile } from './files'
 import { firstFailure } from './checks'
 import { today } from './dates'
 

@@ -72,7 +72,7 @@ export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string)
 const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
 
 /** The list of a round in which the facilities of a kind stand. */
-export const listFor = (round: InvestigationRound, facilityType: FacilityType) => round[listNames[facilityType]]
+const listFor = (round: InvestigationRound, facilityType: FacilityType) => round[listNames[facilityType]]
 
 /** The facilities of a round by their kinds, as they are shown. */
 export function kindsIn({ czsz, lysz, xtsz }: InvestigationRound) {

@@ -29,7 +29,7 @@ export function closeWithBackKey(isOpen: () => boolean, close: () => void) {
 }
 
 /** Hands the key to what was opened last; false when nothing is open. */
-export function backKeyTaken() {
+function backKeyTaken() {
   const last = takers.at(-1)
   last?.()
   return last !== undefined

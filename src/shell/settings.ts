@@ -1,3 +1,5 @@
+import type { Edition } from '../records/editions'
+
 export const AppType = {
   OSTREL: 'ostrel',
   BELMAR: 'belmar',
@@ -6,9 +8,7 @@ export const AppType = {
   R37: 'R37',
   PELVAR: 'pelvar',
   DUNMAR: 'dunmar',
-} as const
-
-export type Edition = typeof AppType[keyof typeof AppType]
+} as const satisfies Record<string, Edition>
 
 /** What one deployment sets in `settings.js`, which the main page loads before the app. Addresses end without "/". */
 export interface ServerInfo {

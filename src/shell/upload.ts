@@ -1,14 +1,8 @@
+import type { UploadedFile } from '../records/files'
 import { sendSigned } from './http'
 import { toast } from './layers'
 import { serverInfo } from './settings'
 import { Stopped } from './stopped'
-
-export interface UploadedFile {
-  id?: string
-  pkId?: string
-  /** Begins with "/"; the file is served at `fileserver` and this. */
-  filePath: string
-}
 
 const longestSide = 1920
 

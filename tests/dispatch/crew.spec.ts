@@ -1,5 +1,5 @@
 import type { Crew } from '../../src/records/dispatch'
-import type { Edition } from '../../src/shell/settings'
+import type { Edition } from '../../src/records/editions'
 import { expect, test } from '@playwright/test'
 import { searchDriver } from '../../src/mobile/transportManage/drivers'
 import { dispatchRecord, missingOf } from '../../src/records/dispatch'

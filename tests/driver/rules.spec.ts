@@ -1,6 +1,6 @@
 import type { EndAction } from '../../src/mobile/driver/rules'
+import type { Edition } from '../../src/records/editions'
 import type { Manifest } from '../../src/records/manifest'
-import type { Edition } from '../../src/shell/settings'
 import { expect, test } from '@playwright/test'
 import { problemOf, trannum } from '../../src/mobile/driver/pickup'
 import { endActions, isReported, isTracked } from '../../src/mobile/driver/rules'

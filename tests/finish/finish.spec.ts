@@ -1,5 +1,5 @@
-import type { Edition } from '../../server/editions'
 import type { KeptManifest } from '../../server/families/manifests/manifests'
+import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
 import { transportCode } from '../../src/records/scanned'

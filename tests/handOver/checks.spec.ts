@@ -1,7 +1,7 @@
+import type { Edition } from '../../src/records/editions'
 import type { WasteLabel } from '../../src/records/labels'
 import type { LedgerEntry } from '../../src/records/ledger'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
-import type { Edition } from '../../src/shell/settings'
 import { expect, test } from '@playwright/test'
 import { labelProblem } from '../../src/records/labels'
 import { readTransportCode, transportCode } from '../../src/records/scanned'

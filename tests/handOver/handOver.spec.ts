@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { ledger } from '../../server/families/ledgers/ledger'
 import { manifests } from '../../server/families/manifests/manifests'

@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import { demoPassword } from '../../server/people'
 import { homeOf } from '../../src/mobile/login/signIn'
 import { expect, test } from '../app'

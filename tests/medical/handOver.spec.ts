@@ -1,5 +1,5 @@
-import type { Edition } from '../../server/editions'
 import type { Offer } from '../../src/mobile/medicalManage/picks'
+import type { Edition } from '../../src/records/editions'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'

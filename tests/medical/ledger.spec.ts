@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
 import { newEntry, problemOf } from '../../src/mobile/medicalManage/entry'

@@ -1,6 +1,6 @@
-/** The road of medical waste: from the ward to the operator's finish, with ledger and plan at every step. */
-import type { Edition } from '../../server/editions'
 import type { KeptManifest } from '../../server/families/manifests/manifests'
+/** The road of medical waste: from the ward to the operator's finish, with ledger and plan at every step. */
+import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
 import { manifests } from '../../server/families/manifests/manifests'

@@ -1,5 +1,5 @@
 import type { Tile } from '../../src/mobile/productwaste/tiles'
-import type { Edition } from '../../src/shell/settings'
+import type { Edition } from '../../src/records/editions'
 import { tilesOf } from '../../src/mobile/productwaste/tiles'
 import { readScanned } from '../../src/records/scanned'
 import { expect, test } from '../app'

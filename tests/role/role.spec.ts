@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import { regulatorRole } from '../../server/peopleSeed'
 import { isGoodPassword } from '../../src/mobile/role/password'
 import { flagsOf } from '../../src/mobile/role/roles'

@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'

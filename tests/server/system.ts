@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import { createApp } from '../../server/app'
 

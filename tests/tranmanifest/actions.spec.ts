@@ -1,6 +1,6 @@
 import type { Opening } from '../../src/mobile/tranmanifest/listRoles'
+import type { Edition } from '../../src/records/editions'
 import type { Manifest } from '../../src/records/manifest'
-import type { Edition } from '../../src/shell/settings'
 import { expect, test } from '@playwright/test'
 import { actionsOf, finishScreenOf } from '../../src/mobile/tranmanifest/actions'
 import { listOf } from '../../src/mobile/tranmanifest/listRoles'

@@ -1,4 +1,4 @@
-import type { Edition } from '../../server/editions'
+import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'

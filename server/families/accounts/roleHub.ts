@@ -29,7 +29,7 @@ const batteryLabels = [
 /** What a screen shows before it has scanned a label. */
 const sampleLabel = { ...batteryLabels[0], pkId: 'DB0', qrCode: '0'.repeat(22) }
 
-export const batteryQrCodes = table(world => [...batteryLabels, sampleLabel].map(label => ({
+const batteryQrCodes = table(world => [...batteryLabels, sampleLabel].map(label => ({
   ...label,
   pointName: enterpriseOf(world, 'E5005')!.name,
   storageName: enterpriseOf(world, 'E5001')!.name,

@@ -1,5 +1,5 @@
 import type { EnterpriseKind } from '../../../src/mobile/specification/checklist/checklist'
-import type { UploadedFile } from '../../../src/shell/upload'
+import type { UploadedFile } from '../../../src/records/files'
 import type { World } from '../../world'
 import { timeForm } from '../../../src/records/dates'
 import { fullNameOf } from '../../areas'

@@ -44,7 +44,7 @@ function withFacilities(world: World, record: KeptRecord, round?: KeptRound) {
 }
 
 /** The screening first, then every recheck. */
-export function roundsOf(world: World, record: KeptRecord): InvestigationRound[] {
+function roundsOf(world: World, record: KeptRecord): InvestigationRound[] {
   if (record.status === '5')
     return []
   const { createDate: pcsj, createId, createLevel: checkLevel, createUser: checkerName } = record

@@ -1,6 +1,6 @@
+import type { Edition } from '../../../src/records/editions'
 import type { SendType } from '../../../src/records/manifest'
 import type { Family } from '../../api'
-import type { Edition } from '../../editions'
 import type { World } from '../../world'
 import type { KeptManifest } from './manifests'
 import { isInternal } from '../../../src/records/manifest'

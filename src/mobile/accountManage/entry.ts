@@ -1,6 +1,6 @@
 import type { Checks } from '../../records/checks'
+import type { Edition } from '../../records/editions'
 import type { LedgerEntry } from '../../records/ledger'
-import type { Edition } from '../../shell/settings'
 import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'

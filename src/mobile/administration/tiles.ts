@@ -1,4 +1,4 @@
-import type { Edition } from '../../shell/settings'
+import type { Edition } from '../../records/editions'
 
 export type Tile
   = | '产废企业考核' | '经营企业考核' | '企业考核查询' | '联单管理' | '生产情况记录簿' | '管理计划查询' | '扫一扫' | '企业查询' | '企业档案'

@@ -1,6 +1,6 @@
 import type { Checks } from '../../records/checks'
+import type { Edition } from '../../records/editions'
 import type { Code, LedgerPick, Manifest, WasteLine } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
 import type { ReceivedLine } from './reception'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'

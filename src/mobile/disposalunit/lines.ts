@@ -1,4 +1,4 @@
-import type { Edition } from '../../shell/settings'
+import type { Edition } from '../../records/editions'
 import type { ReceivedLine } from './reception'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'

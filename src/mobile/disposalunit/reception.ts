@@ -1,6 +1,6 @@
 import type { Checks } from '../../records/checks'
+import type { Edition } from '../../records/editions'
 import type { Code, Manifest, WasteLine } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
 import { is, lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 

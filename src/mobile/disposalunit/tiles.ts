@@ -1,4 +1,4 @@
-import type { Edition } from '../../shell/settings'
+import type { Edition } from '../../records/editions'
 
 export type Tile
   = | '移入联单管理' | '移出联单管理' | '内部联单管理' | '网点接收台账' | '知识库' | '通知公告'

@@ -1,5 +1,5 @@
+import type { Edition } from '../../records/editions'
 import type { Code } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
 import { multiply, plain } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 

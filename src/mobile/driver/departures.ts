@@ -1,6 +1,6 @@
+import type { Edition } from '../../records/editions'
+import type { UploadedFile } from '../../records/files'
 import type { Manifest } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
-import type { UploadedFile } from '../../shell/upload'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { isPhotographed } from '../../records/vehiclePhotos'

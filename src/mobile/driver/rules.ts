@@ -1,5 +1,5 @@
+import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
 import { is, isInternal } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 

@@ -1,4 +1,4 @@
-import type { Edition } from '../../shell/settings'
+import type { Edition } from '../../records/editions'
 
 export type Tile = '接单' | '开启转移' | '结束运输' | '历史联单' | '知识库' | '运输二维码' | '扫描二维码' | '医废扫码出库' | '无联单运输'
 

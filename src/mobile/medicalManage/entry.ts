@@ -1,6 +1,6 @@
+import type { Edition } from '../../records/editions'
 import type { MedicalEntry } from '../../records/medicalEntry'
 import type { Waste } from '../../records/waste'
-import type { Edition } from '../../shell/settings'
 import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { is } from '../../records/manifest'

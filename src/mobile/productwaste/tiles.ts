@@ -1,4 +1,4 @@
-import type { Edition } from '../../shell/settings'
+import type { Edition } from '../../records/editions'
 
 /** What an enterprise is besides a producer; a role counts for the first of these codes that it contains. */
 const roleCodes = ['wxfwcsy', 'jydw', 'ylfwcsy', 'gfhkhqy'] as const

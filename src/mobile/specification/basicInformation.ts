@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../shell/upload'
+import type { UploadedFile } from '../../records/files'
 import type { StandizedEnterRow } from './enterprises'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'

@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../shell/upload'
+import type { UploadedFile } from '../../records/files'
 import type { Question } from './checklist/checklist'
 import { firstFailure } from '../../records/checks'
 import { changeYearValue, today } from '../../records/dates'

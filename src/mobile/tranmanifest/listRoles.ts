@@ -1,6 +1,6 @@
+import type { Edition } from '../../records/editions'
 import type { Code } from '../../records/manifest'
 import type { User } from '../../shell/session'
-import type { Edition } from '../../shell/settings'
 import { today } from '../../records/dates'
 import { is } from '../../records/manifest'
 import { AppType } from '../../shell/settings'

@@ -1,5 +1,5 @@
 import type { Driver } from '../../records/dispatch'
-import type { UploadedFile } from '../../shell/upload'
+import type { UploadedFile } from '../../records/files'
 import { firstFailure } from '../../records/checks'
 
 /** The drivers of just this name. When there is none, all of them, the likeliest first. */

@@ -1,5 +1,5 @@
 import type { Escort } from '../../records/dispatch'
-import type { UploadedFile } from '../../shell/upload'
+import type { UploadedFile } from '../../records/files'
 import { firstFailure } from '../../records/checks'
 
 /** An escort in the register of his unit: the servers' `tBasTranEscort`. */

@@ -11,7 +11,7 @@ export interface Area {
 }
 
 /** How far the user's own area reaches: 1 a province, 2 a city, 3 a county, 0 the whole country. */
-export const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1
+const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1
 
 /** The same, from the form of the area's code. */
 export const homeLevel = () => levelsOf(currentUser().homeAddress ?? '').filter(Boolean).length

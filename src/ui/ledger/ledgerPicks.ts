@@ -1,6 +1,6 @@
+import type { Edition } from '../../records/editions'
 import type { LedgerEntry } from '../../records/ledger'
 import type { Code, LedgerPick, Manifest } from '../../records/manifest'
-import type { Edition } from '../../shell/settings'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/manifest'
 import { add, isQuantity } from '../../records/quantities'

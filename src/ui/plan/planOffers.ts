@@ -1,5 +1,5 @@
+import type { Edition } from '../../records/editions'
 import type { TransferPlan } from '../../records/plan'
-import type { Edition } from '../../shell/settings'
 import type { Place } from '../list/pagedList'
 import { computed, reactive } from 'vue'
 import { pagedList } from '../list/pagedList'

@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../../shell/upload'
+import type { UploadedFile } from '../../../records/files'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'

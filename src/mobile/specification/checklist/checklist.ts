@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../../shell/upload'
+import type { UploadedFile } from '../../../records/files'
 
 /** An item as it is published. `detail`, `point` and `method` are formatted texts. */
 export interface CheckItem {

@@ -62,7 +62,7 @@ export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, Ente
 
 const vetoText = '否决项'
 
-export const vetoIn = (entries: StandizedDetail[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
+const vetoIn = (entries: StandizedDetail[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
 
 function entryOf(item: CheckItem & { pkId?: string }, given: Partial<StandizedDetail>): StandizedDetail {
   return {

@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../../shell/upload'
+import type { UploadedFile } from '../../../records/files'
 import { add } from '../../../records/quantities'
 
 /** An item as its province publishes it. `detail`, `point` and `method` are formatted texts. */

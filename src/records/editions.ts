@@ -1,0 +1,1 @@
+export type Edition = 'belmar' | 'R37' | 'morvek' | 'falden' | 'ostrel' | 'pelvar' | 'dunmar'
