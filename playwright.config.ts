@@ -5,6 +5,9 @@ import { defineConfig, devices } from '@playwright/test'
 const timezoneId = 'Asia/Shanghai'
 process.env.TZ = timezoneId
 
+// Their screens are none that the app loads: it is built with them first.
+const unloaded = /newcontroller.*\.spec|battery.firstScreens/
+
 export default defineConfig({
   testDir: 'tests',
   outputDir: process.env.DIST ? `${process.env.DIST}-results` : 'test-results',
@@ -14,6 +17,11 @@ export default defineConfig({
   reporter: 'list',
   timeout: 30_000,
   expect: { timeout: 5_000 },
+  projects: [
+    { name: 'app', testIgnore: unloaded },
+    { name: 'build', testMatch: /unloaded\.setup/ },
+    { name: 'unloaded', testMatch: unloaded, dependencies: ['build'] },
+  ],
   use: {
     ...devices['Pixel 5'],
     locale: 'zh-CN',

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Edition } from '../src/records/editions'
 import { createServer } from 'node:http'
+import process from 'node:process'
 import { getRequestListener } from '@hono/node-server'
 import { createApp } from './app'
 import { isEdition } from './editions'
@@ -11,7 +12,7 @@ import { builtFile } from './staticFiles'
 type Listener = (request: IncomingMessage, response: ServerResponse) => void
 
 /** The whole system on one port: the start page, and for each edition the app, its settings and the two server applications. */
-export async function serve({ develop = false, port = 4173, isAlone = false } = {}) {
+export async function serve({ develop = false, port = 4173, dist = process.env.DIST ?? 'dist' } = {}) {
   const standIn = createApp()
   const { app } = standIn
   app.get('/', c => c.html(startPage(port)))
@@ -20,18 +21,18 @@ export async function serve({ develop = false, port = 4173, isAlone = false } = 
     : c.notFound())
   if (!develop) {
     app.get('/:edition', c => isEdition(c.req.param('edition')) ? c.redirect(`/${c.req.param('edition')}/`) : c.notFound())
-    app.get('/:edition/*', c => builtFile(c.req.path.replace(/^\/[^/]+\//, ''), c.req.header('accept-encoding')))
+    app.get('/:edition/*', c => builtFile(dist, c.req.path.replace(/^\/[^/]+\//, ''), c.req.header('accept-encoding')))
   }
   const answer: Listener = getRequestListener(app.fetch)
-  return { ...standIn, ...develop ? await withLivePages(answer, !isAlone) : { handler: answer, closePages: async () => {} } }
+  return { ...standIn, handler: develop ? await withLivePages(answer) : answer }
 }
 
-/** While developing, pages and modules come straight from the sources, and may follow each change. */
-async function withLivePages(answer: Listener, follows: boolean) {
+/** While developing, pages and modules come straight from the sources, and follow each change. */
+async function withLivePages(answer: Listener): Promise<Listener> {
   const { createServer: createVite } = await import('vite')
-  const vite = await createVite({ server: { middlewareMode: true, ...!follows && { ws: false, watch: null } }, base: '/', appType: 'custom' })
+  const vite = await createVite({ server: { middlewareMode: true }, base: '/', appType: 'custom' })
   const { readFile } = await import('node:fs/promises')
-  const handler: Listener = (request, response) => {
+  return (request, response) => {
     const [, edition, rest] = /^\/(\w+)\/([^?]*)/.exec(request.url ?? '') ?? []
     if (isEdition(edition ?? '') && rest === '') {
       readFile('index.html', 'utf8')
@@ -45,24 +46,20 @@ async function withLivePages(answer: Listener, follows: boolean) {
       vite.middlewares(request, response)
     }
   }
-  return { handler, closePages: () => vite.close() }
 }
 
 /** A system of its own on a free port, as each test gets one. */
-export async function serveAlone(options: { develop?: boolean } = {}) {
-  const { handler, closePages, ...standIn } = await serve({ ...options, isAlone: true })
+export async function serveAlone(dist?: string) {
+  const { handler, ...standIn } = await serve({ dist })
   const server = createServer(handler)
   await new Promise<void>(resolve => server.listen(0, resolve))
   const { port } = server.address() as { port: number }
   return {
     ...standIn,
     port,
-    close: async () => {
-      await closePages()
-      await new Promise((resolve) => {
-        server.close(resolve)
-        server.closeAllConnections()
-      })
-    },
+    close: () => new Promise((resolve) => {
+      server.close(resolve)
+      server.closeAllConnections()
+    }),
   }
 }

@@ -1,7 +1,6 @@
 import type { Buffer } from 'node:buffer'
 import { readFileSync } from 'node:fs'
 import { extname, join, normalize } from 'node:path'
-import process from 'node:process'
 import { gzipSync } from 'node:zlib'
 
 const types: Record<string, string> = {
@@ -15,9 +14,9 @@ const types: Record<string, string> = {
 
 const files = new Map<string, { plain: Buffer, packed: Buffer } | null>()
 
-function load(name: string) {
+function load(file: string) {
   try {
-    const plain = readFileSync(join(process.env.DIST ?? 'dist', name))
+    const plain = readFileSync(file)
     return { plain, packed: gzipSync(plain) }
   }
   catch {
@@ -26,11 +25,12 @@ function load(name: string) {
 }
 
 /** A file of the built app, read and packed once. */
-export function builtFile(path: string, encodings = '') {
+export function builtFile(dist: string, path: string, encodings = '') {
   const name = normalize(`/${path || 'index.html'}`).slice(1)
-  if (!files.has(name))
-    files.set(name, load(name))
-  const file = files.get(name)
+  const place = join(dist, name)
+  if (!files.has(place))
+    files.set(place, load(place))
+  const file = files.get(place)
   if (!file)
     return new Response('', { status: 404 })
   const packed = encodings.includes('gzip')

@@ -138,8 +138,8 @@ export type Server = StandIn & {
 }
 
 interface Fixtures {
-  /** The app comes from its sources, not as it was built. */
-  develop: boolean
+  /** Where the built app lies, if it isn't the usual one. */
+  dist?: string
   server: Server
   app: App
   /** Gives someone a phone of his own, with the app signed in. */
@@ -147,9 +147,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  develop: [false, { option: true }],
-  server: async ({ develop }, use) => {
-    const { close, ...system } = await serveAlone({ develop })
+  dist: [undefined, { option: true }],
+  server: async ({ dist }, use) => {
+    const { close, ...system } = await serveAlone(dist)
     await use({ ...system, signIn: (who, edition) => recordsOf(system, who, edition) })
     await close()
   },

@@ -1,20 +1,20 @@
 import type { Edition } from '../src/records/editions'
 import type { App } from './app'
+import process from 'node:process'
 import { demoPassword } from '../server/people'
 import { shownAccounts } from '../server/peopleSeed'
 import { test as base, expect } from './app'
 
 export { expect } from './app'
 
-/** For screens that the app doesn't load: it comes from its sources here, as while developing, and a test can declare them. */
-export const test = base.extend({ develop: true })
+export const unloadedDist = `${process.env.DIST ?? 'dist'}-unloaded`
 
-/** Declares the screens of a module, named by its place in `src/mobile`. They take the place of others of the same name. */
-export async function declareScreens({ page }: App, module: string) {
-  await page.evaluate(async (files) => {
-    const [{ declare }, { default: screens }] = await Promise.all(files.map(file => import(file)))
-    declare(screens)
-  }, ['/src/shell/router.ts', `/src/mobile/${module}.ts`])
+/** For screens that the app doesn't load: here it is built with them, and a test declares those that it needs. */
+export const test = base.extend({ dist: unloadedDist })
+
+/** Declares the screens of a module. They take the place of others of the same name. */
+export async function declareScreens({ page }: App, module: Parameters<Window['declareModule']>[0]) {
+  await page.evaluate(module => window.declareModule(module), module)
 }
 
 /** Signs in at the screens of the first generation, which the test declares, and opens one of them. */

@@ -1,0 +1,14 @@
+import { test } from '@playwright/test'
+import { build } from 'vite'
+import { unloadedDist } from './unloaded'
+
+test('the app is built with the screens that it doesn\'t load', async () => {
+  await build({
+    logLevel: 'warn',
+    build: { outDir: unloadedDist, emptyOutDir: true, minify: false, reportCompressedSize: false },
+    plugins: [{
+      name: 'unloaded-screens',
+      transformIndexHtml: { order: 'pre', handler: html => html.replace('/src/main.ts', '/tests/unloadedMain.ts') },
+    }],
+  })
+})
