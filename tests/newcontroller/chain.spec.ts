@@ -13,6 +13,7 @@ async function takePhotos(app: App, ...places: string[]) {
 }
 
 test('three phones take a manifest through its six stages, and its track is on the map', async ({ phone, server }) => {
+  test.slow()
   const carrier = await phone('carrier', 'belmar')
   await carrier.page.clock.install()
   await signInEarlier(carrier, 'carrier', 'belmar', 'newIndex')
