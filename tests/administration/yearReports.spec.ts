@@ -88,7 +88,7 @@ test('a county audits an industrial report; its history loads also when its tab 
 test('the hub counts last year\'s reports as the lists hold them; only the nation\'s edition narrows by year, area and status', async ({ phone, server }) => {
   const province = await phone('province', 'R37', 'tBasYearReport')
   const industry = cardOf(province, '一般工业年报')
-  await expect(industry).toContainText(`${new Date().getFullYear() - 1}年度：`)
+  await expect(industry).toContainText(`${new Date().getFullYear() - 1}年度`)
   await expect(industry).toContainText('8家')
   await industry.click()
   await province.screen.getByText('查询条件').click()

@@ -26,7 +26,7 @@ test('a city assesses itself and a county, which reads the result and can\'t cha
   const bonus = city.screen.getByRole('dialog')
   const track = await bonus.locator('.van-slider').boundingBox()
   await bonus.locator('.van-slider').click({ position: { x: track!.width - 1, y: 1 } })
-  await bonus.getByLabel('说明:').fill('重点单位全部联网')
+  await bonus.getByLabel('说明').fill('重点单位全部联网')
   await bonus.getByRole('button', { name: '确定' }).click()
   await city.tap('仅保存')
   await city.isAt('departmentEstimate')

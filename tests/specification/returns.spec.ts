@@ -48,7 +48,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   await expect(request).not.toContainText('审批结果')
   await request.getByRole('button', { name: '同意退回', exact: true }).click()
   await city.answer('确定同意退回？')
-  await expect(request).toContainText('审批人员：顾城')
+  await expect(request).toContainText('审批人员顾城')
   await expect(request.getByRole('button', { name: /同意退回/ })).toHaveCount(0)
   expect(assessment).toMatchObject({ dataStatus: '3', thcs: '1' })
 
@@ -65,7 +65,7 @@ test('a refusal needs its reason, and reaches who asked', async ({ phone, server
   await expect(sheet).toContainText('请输入')
   await sheet.getByRole('textbox').fill('评分依据充分')
   await sheet.getByRole('button', { name: '确定' }).click()
-  await expect(request).toContainText('驳回理由：评分依据充分')
+  await expect(request).toContainText('驳回理由评分依据充分')
   expect(server.requests('/tStandardizedAssessmentEnterpriseController/updateAccess')).toMatchObject([{ dataStatus: '4', returnInfo: { auditResult: '不同意' } }])
 })
 

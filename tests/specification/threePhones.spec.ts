@@ -54,7 +54,7 @@ async function grant(app: App) {
   await app.tap(/待办提醒/)
   await cardOf(app, '措施有误').getByRole('button', { name: '同意退回', exact: true }).click()
   await app.answer('确定同意退回？')
-  await expect(cardOf(app, '措施有误')).toContainText('审批结果：同意')
+  await expect(cardOf(app, '措施有误')).toContainText('审批结果同意')
 }
 
 async function correct(app: App) {

@@ -101,7 +101,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   await county.open('tranmanifestNational', { ldbh: resPaperno })
   await expect(cardOf(county, '基本信息')).toContainText('东湖区旧仓库（无主废物）')
   await county.screen.getByRole('tab', { name: '接受信息' }).click()
-  await expect(cardOf(county, '废物信息')).toContainText('接收量(吨):0.8')
+  await expect(cardOf(county, '废物信息')).toContainText('接收量(吨)0.8')
 })
 
 test('the form keeps what was filled in past every picker, and another permit empties only its waste', async ({ app, server }) => {
