@@ -1,6 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { conditionsOf } from '../../src/ui/list/filterTexts'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
@@ -101,3 +102,17 @@ test('a search while rows arrive goes on to its end', async ({ app, server }) =>
   await scrollToRow(app, 29)
   await expect(app.screen.getByText('没有更多了')).toBeVisible()
 })
+
+for (const [first, last, told] of [
+  ['2026-11-23', '2026-12-23', '东湖、2026-11-23至2026-12-23'],
+  ['2026-12-23', '2026-12-23', '东湖、2026-12-23'],
+  ['2026-11-23', '', '东湖、2026-11-23起'],
+  ['', '2026-12-23', '东湖、至2026-12-23'],
+  ['', '', '东湖'],
+]) {
+  test(`a closed filter tells the period from "${first}" to "${last}" as one`, () => {
+    const field = (label: string, isDate = false) => ({ label, value: '', props: {}, type: { isDate } })
+    const values = new Map([['单位名称', '东湖'], ['填领开始', first], ['填领结束', last]])
+    expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(told)
+  })
+}

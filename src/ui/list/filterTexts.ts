@@ -17,11 +17,27 @@ export function fieldsIn(nodes: VNode[]): Field[] {
   })
 }
 
+/** What the fields narrow a list to, in one line. Two dates side by side are a period. */
+export function conditionsOf(fields: Field[], values: Map<string, unknown>) {
+  const texts = fields.map(field => textOf(field, values.get(field.label)))
+  const isPeriod = (index: number) => !!fields[index]?.type.isDate && !!fields[index + 1]?.type.isDate
+  return texts
+    .map((text, index) => isPeriod(index) ? periodOf(text, texts[index + 1]) : isPeriod(index - 1) ? '' : text)
+    .filter(Boolean)
+    .join('、')
+}
+
+function periodOf(first: string, last: string) {
+  if (first === last)
+    return first
+  return last ? `${first}至${last}` : `${first}起`
+}
+
 /**
  * A value as its field shows it: the text of an option, or what was typed. A field that shows something else
  * says so by itself: `defineOptions({ textOf: ({ modelValue }) => … })`.
  */
-export function textOf({ label, props, type }: Field, value: unknown): string {
+function textOf({ label, props, type }: Field, value: unknown): string {
   if (value === '' || value === null || value === undefined || value === false)
     return ''
   if (value === true)

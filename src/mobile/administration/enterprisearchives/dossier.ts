@@ -13,6 +13,7 @@ export const dossier = {
 /** What each part is opened with. */
 export interface Subject {
   qybh: string
+  dwmc: string
   /** With what the search was opened to which the way back leads. */
   query: ArchiveQuery | null
 }

@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-const subject = { qybh: null, query: null }
+const subject = { qybh: null, dwmc: '', query: null }
 
 export default screens({
   enterSelectarchives: { page: () => import('./enterSelectarchives.vue'), params: { query: null } },

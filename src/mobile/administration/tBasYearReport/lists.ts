@@ -16,7 +16,8 @@ interface ReportList {
   fields: [enterprise: string, year: string, status: string]
   /** Fields of the request that no filter sets. */
   blank?: string[]
-  cardTitle: (row: Reported) => string
+  /** What stands above the enterprise on its card. */
+  caption?: string
   facts: Facts<Reported>
   opens: (row: Reported) => Promise<unknown>
   /** What the way to the report is called. */
@@ -29,7 +30,6 @@ const statusOf = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'years
 
 const declarationFields: ReportList['fields'] = ['compName', 'year', 'declarationStatus']
 const declarationFacts: Facts<Reported> = [
-  ['单位名称', 'compName'],
   ['申报年份', 'year'],
   ['申报状态', 'declarationStatus', statusOf],
   ['申报日期', 'declarationDate'],
@@ -43,7 +43,7 @@ export const lists = {
     path: '/basAreportMain',
     fields: declarationFields,
     blank: ['hyfl1', 'hyfl2', 'hyfl3', 'hyfl4'],
-    cardTitle: () => '危废年报信息',
+    caption: '危废年报信息',
     facts: declarationFacts,
     opens: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
     view: isEdition(AppType.BELMAR) ? '查看' : '详细信息',
@@ -55,7 +55,7 @@ export const lists = {
     title: '医废年报查询',
     path: '/basMedicalMain',
     fields: declarationFields,
-    cardTitle: () => '医废年报信息',
+    caption: '医废年报信息',
     facts: declarationFacts,
     opens: ({ pkId }) => open('tBasYearMedicalBaseReport', { pkId }),
   },
@@ -65,9 +65,8 @@ export const lists = {
     path: '/tBasCerNewbasereport/check',
     fields: ['unitname', 'year', 'status'],
     blank: ['bussUnitTypeArray', 'citycode', 'countrycode', 'licenseno', 'operatetype', 'operatortype', 'provincecode'],
-    cardTitle: () => '经营年报信息',
+    caption: '经营年报信息',
     facts: [
-      ['单位名称', 'unitname'],
       ['申报年份', 'year'],
       ['行政区划', ({ provincecode, citycode, countrycode }) => areaLabels(provincecode, citycode, countrycode).join('/')],
       ['许可证编号', 'licenseno'],
@@ -86,9 +85,7 @@ export const lists = {
     title: '一般工业年报查询',
     path: '/tBasIndustryAreportBase/audioList',
     fields: ['enterName', 'years', 'status'],
-    cardTitle: ({ enterName }) => enterName,
     facts: [
-      ['单位名称', 'enterName'],
       ['申报年份', 'years'],
       ['申报状态', 'status', statusOf],
       ['申报日期', 'declarationDate', changeDateValue],

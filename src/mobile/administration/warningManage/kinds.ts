@@ -1,3 +1,5 @@
+import type { Facts } from '../../../ui/card/facts'
+
 /** The kinds of warnings, in the order in which they are offered. */
 export interface Kind {
   code: string
@@ -62,6 +64,8 @@ export const levels: Record<string, { name: string, tone: 'warn' | 'bad' }> = {
 }
 
 export const states: Record<string, string> = { 0: '未处理', 1: '待处理', 2: '自动处理', 3: '已处理' }
+
+export const description: Facts<Warning>[number] = ['预警描述', 'warningcontent', content => content.replaceAll('<br>', ',')]
 
 /** It still waits for a decision. */
 export const isOpen = ({ state }: Pick<Warning, 'state'>) => ['0', '1'].includes(String(state))
