@@ -75,6 +75,7 @@ declare module 'vue' {
     QrSheet: typeof import('./ui/card/QrSheet.vue')['default']
     ReadonlyField: typeof import('./ui/field/ReadonlyField.vue')['default']
     RemoveButton: typeof import('./ui/field/RemoveButton.vue')['default']
+    RemoveMark: typeof import('./ui/field/RemoveMark.vue')['default']
     ReportFrame: typeof import('./ui/page/ReportFrame.vue')['default']
     Row: typeof import('./ui/card/Row.vue')['default']
     Scanner: typeof import('./ui/scan/Scanner.vue')['default']

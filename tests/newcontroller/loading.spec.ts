@@ -1,13 +1,23 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
+import { batteryStock } from '../../server/families/batteries/batteries'
+import { clearings } from '../../server/families/ledgers/clearings'
 import { manifests } from '../../server/families/manifests/manifests'
+import { problemOf } from '../../src/mobile/newcontroller/transfer/loading'
 import { expect, signInEarlier, test } from '../unloaded'
 
 const files = (...names: string[]) => names.map(name => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }))
 
 async function photograph({ screen }: App, stages: string[]) {
   for (const stage of stages)
-    await screen.getByLabel(stage).setInputFiles(files(`${stage}1.pdf`, `${stage}2.pdf`))
+    await screen.getByLabel(stage, { exact: true }).setInputFiles(files(`${stage}1.pdf`, `${stage}2.pdf`))
+}
+
+/** Hands the photos in, and the waste over. */
+async function submit(app: App) {
+  await app.tap('提交')
+  await app.answer('已对照车辆照片，确认提交照片?', '确认')
+  await app.answer('上传照片成功')
 }
 
 test('a producer shows the three stages of loading, and the waste leaves his ledger', async ({ app, server }) => {
@@ -28,12 +38,89 @@ test('a producer shows the three stages of loading, and the waste leaves his led
   server.reply('/filezilla/upload', { status: 503 })
   await photograph(app, ['装车后'])
   await expect(app.page.getByRole('status')).toHaveText('装车后1.pdf上传失败，请重新选择')
-  await app.tap('提交')
-  await app.answer('已对照车辆照片，确认提交照片?', '确认')
-  await app.answer('上传照片成功')
+  await submit(app)
   await app.answer('数据上传成功')
   await app.isAt('transferList')
   const [{ fileList }] = server.requests('/filezilla/insertphoto')
   expect(JSON.parse(fileList).map(({ stageflag }: { stageflag: string }) => stageflag)).toEqual(['0', '0', '1', '1', '2'])
   expect(manifest).toMatchObject({ status: '2', outPerson: '张三' })
+})
+
+test('a collection point says how much leaves its stock, and takes a file back that never arrives', async ({ app, page, server }) => {
+  test.slow()
+  const world = server.world('belmar')
+  const manifest = manifests(world).find(({ status, enterid }) => enterid === 'E5002' && status === '1')!
+  const inStock = () => batteryStock(world).filter(({ enterid }) => enterid === 'E5002').reduce((sum, { surplus }) => sum + Number(surplus), 0)
+  const before = inStock()
+  await signInEarlier(app, 'transfer', 'belmar', 'gatherTransferList')
+  // Without the battery's brand there is nothing to submit yet.
+  server.reply('/transport/getWsteTypeAndBrand', { status: 503 })
+  await app.tap('上传照片')
+  await app.isAt('uploadPhonePage')
+  await expect(app.screen.getByRole('button', { name: '提交' })).toHaveCount(0)
+  await app.tap('加载失败，点击重试')
+
+  await app.tap('提交')
+  await app.answer('请填写实际转移量')
+  await app.screen.getByLabel('实际转移量').fill('1.25')
+  await photograph(app, ['装车前', '装车中'])
+  await expect(app.screen.getByText('已上传2/2')).toHaveCount(2)
+  await page.route('**/filezilla/upload*', () => {}, { times: 1 })
+  await photograph(app, ['装车后'])
+  await app.tap('删除装车后1.pdf')
+  server.reply('/transport/gatherTransGetStorehouse', { code: 500, message: '' })
+  await submit(app)
+  await app.answer('数据上传失败，请重新上报')
+  await submit(app)
+  await app.answer('数据上传成功')
+  await app.isAt('gatherTransferList')
+  await expect(app.screen).toContainText('没有可以开启转移的联单')
+  expect(server.requests('/transport/gatherTransGetStorehouse').at(-1)).toEqual({
+    ckl: '1.25',
+    wastename: '废铅蓄电池',
+    wastecode: '900-052-31',
+    enterId: 'E5002',
+    manifwasteId: manifest.wasteList[0].pkId,
+    zyldbh: manifest.paperno,
+    unitname: '甲城电池集中转运点',
+    gatherWasteType: '废铅蓄电池',
+    batteriesBrand: manifest.wasteList[0].batteriesBrand,
+  })
+  expect(manifest).toMatchObject({ status: '2', wasteList: [{ outnum: '1.25' }] })
+  expect(inStock()).toBeCloseTo(before - 1.25)
+})
+
+test('waste that is cleared as it arises comes into its ledger when it is loaded', async ({ app, server }) => {
+  test.slow()
+  const world = server.world('belmar')
+  const manifest = manifests(world).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
+  Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
+  const { paperno: zyldbh, planno, wasteList: [{ wastename, wastecode }] } = manifest
+  await signInEarlier(app, 'producer', 'belmar')
+  await app.open('uploadPhoneClearPage', { zyldbh, planno, wastename, wastecode })
+  await expect(app.screen).toContainText('青A3D021')
+  await app.screen.getByLabel('实际转移量').fill('10000')
+  await app.tap('提交')
+  await app.answer('实际转移量超出转移计划剩余量，请重新修改转移计划剩余量')
+  await app.screen.getByLabel('实际转移量').fill('0.35')
+  await photograph(app, ['装车前', '装车中', '装车后'])
+  await submit(app)
+  await app.answer('数据上传成功')
+  await app.isAt('transferList')
+  expect(manifest.status).toBe('2')
+  expect(clearings(world)[0]).toMatchObject({ wastename, inboundnum: '0.35', surplus: '0', status: '3', paperno: zyldbh })
+})
+
+test('what leaves a collection point is bounded by its plan, then by its stock', () => {
+  for (const [sjzyl, stock, problem] of [
+    ['', 3, '请填写实际转移量'],
+    ['3吨', 3, '请填写实际转移量'],
+    ['0.1250', 'null', '实际转移量限制三位小数'],
+    ['6', 'null', '入库量信息不全，无法进行填领'],
+    ['6', 3, '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
+    ['4', '3', '该危废库存剩余量不足'],
+    ['3', 3, undefined],
+    ['5', undefined, undefined],
+  ] as const)
+    expect(problemOf(sjzyl, stock, 5), `${sjzyl} of ${stock}`).toBe(problem)
 })

@@ -47,4 +47,16 @@ test('whoever signs in at the first generation chooses a role, and is offered to
   await expect(app.screen).toContainText('陈立')
   await app.tap('登录')
   await app.isAt('loginSecound')
+
+  // Somebody else who mistypes finds what he typed, not the one before.
+  await app.tap('返回')
+  await app.tap('切换用户')
+  await account.fill('cfqy')
+  await password.fill('12345')
+  await app.tap('登录')
+  await expect(notice).toHaveText('用户名或密码错误！')
+  await app.open('loginSecound')
+  await app.tap('返回')
+  await expect(account).toHaveValue('cfqy')
+  await expect(password).toHaveValue('12345')
 })

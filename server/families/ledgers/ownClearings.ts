@@ -29,16 +29,18 @@ const requiredOfDisposal = {
   outPerson: '请填写出库部门经办人',
 }
 
-function save({ world, account, body }: Call) {
+export function recordClearing({ world, account, body }: Call) {
   demand(body, requiredOfClearing)
   checkQuantity(body.inboundnum, body.unit, '请输入正确的产生量')
-  keptClearings(world).unshift({
+  const record: KeptClearing = {
     ...body as KeptClearing,
     ...numbersOf(newId(), String(body.wastecode), dayjs()),
     enterid: account.enterprise,
     enterName: enterpriseOf(world, account.enterprise)!.name,
     inboundnum: String(body.inboundnum),
-  })
+  }
+  keptClearings(world).unshift(record)
+  return record
 }
 
 /** Records are disposed of whole, and once. */
@@ -96,7 +98,9 @@ export function ownClearings(call: Call) {
 }
 
 export const ownClearingFamily: Family = (business) => {
-  business.post('/basProduceInbound/save', save)
+  business.post('/basProduceInbound/save', (call) => {
+    recordClearing(call)
+  })
   business.post('/basProduceInbound/getAccountList', picks)
   business.post('/basProduceOutbound/saveProduceSelfDisposal', dispose)
   business.get('/basProduceOutbound/:id', disposal)

@@ -2,15 +2,21 @@ import type { Call, Family } from '../../api'
 import type { World } from '../../world'
 import type { StockEntry } from '../ledgers/ledger'
 import type { KeptLine, KeptManifest } from '../manifests/manifests'
+import dayjs from 'dayjs'
+import { now } from '../../../src/records/dates'
 import { add, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { ownRows } from '../../rows'
+import { barrels, ownRows } from '../../rows'
 import { newId, table } from '../../world'
 import { keepFile } from '../accounts/uploads'
 import { batteryStock } from '../batteries/batteries'
 import { ledger } from '../ledgers/ledger'
+import { numbersOf } from '../ledgers/ledgerSeed'
+import { recordClearing } from '../ledgers/ownClearings'
+import { wastes } from '../ledgers/wastes'
 import { handOver } from '../manifests/handOver'
 import { reportAll } from '../manifests/reporting'
+import { manifestFor, steps } from '../manifests/steps'
 import { plans, planWastes } from '../plans/plans'
 import { leftOf } from '../plans/planUse'
 import { listed, manifestOf } from './manifests'
@@ -38,7 +44,15 @@ function stockOf(call: Call, { wastename, wastecode }: Pick<KeptLine, 'wastename
 const inStock = (call: Call) => String(add(...stockOf(call, call.body as KeptLine).map(({ surplus }) => surplus)))
 
 function leftOfPlan({ world, body }: Call) {
-  return add(...planWastes(world).filter(({ planNo }) => planNo === body.planno).map(waste => leftOf(world, waste)))
+  return add(...planWastes(world).filter(({ planNo, unit }) => planNo === body.planno && unit !== barrels).map(waste => leftOf(world, waste)))
+}
+
+/** The record to be made of waste that is cleared as it arises. */
+function clearInfo(call: Call) {
+  const { wasteList: [{ pkId, wastename, wastecode, wastetype, waste, physical, dangerouschar, disposal }] } = manifestToLoad(call)
+  const { batchnumber } = numbersOf(pkId, wastecode, dayjs())
+  const wasteid = ownRows(wastes, call).find(row => row.wasteName === wastename && row.wasteCode === wastecode)?.id
+  return { aaData: [{ wastename, wastecode, wastetype, waste, physical, dangerouschar, batchnumber, derectory: disposal, wasteid }] }
 }
 
 function upload({ world, account, body }: Call) {
@@ -69,17 +83,53 @@ function picksFor(call: Call, line: KeptLine) {
   })
 }
 
-function load(call: Call, manifest: KeptManifest, outnum = manifest.wasteList[0].outnum) {
-  const { world, account, body } = call
-  const stages = new Set(stagePhotos(world).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
-  if (stages.size < 3)
-    refuse('请先上传各阶段照片')
-  const line = { ...manifest.wasteList[0], outnum }
-  const isPicked = line.wasteChildren.length > 0 && outnum === manifest.wasteList[0].outnum
-  const wasteChildren = isPicked ? line.wasteChildren : picksFor(call, line)
-  handOver({ ...call, body: { pkId: manifest.id, outPerson: body.username ?? account.name, transportPerson: manifest.drivername, wasteList: [{ ...line, wasteChildren }] } })
+/** The manifest whose waste leaves now: all its stages have been shown. */
+function shownManifest(call: Call) {
+  const manifest = manifestFor(steps.handOver, call, manifestToLoad(call).id)
+  const stages = new Set(stagePhotos(call.world).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
+  return stages.size === 3 ? manifest : refuse('请先上传各阶段照片')
+}
+
+function load(call: Call, manifest: KeptManifest, line: KeptLine) {
+  const { account, body } = call
+  handOver({ ...call, body: { pkId: manifest.id, outPerson: body.username ?? account.name, transportPerson: manifest.drivername, wasteList: [line] } })
   reportAll(manifest)
   return done
+}
+
+function fromLedger(call: Call) {
+  const manifest = shownManifest(call)
+  const [line] = manifest.wasteList
+  return load(call, manifest, line.wasteChildren.length ? line : { ...line, wasteChildren: picksFor(call, line) })
+}
+
+function fromPoint(call: Call) {
+  const manifest = shownManifest(call)
+  const line = { ...manifest.wasteList[0], outnum: String(call.body.ckl) }
+  return load(call, manifest, { ...line, wasteChildren: picksFor(call, line) })
+}
+
+/** What is cleared as it arises is recorded in the moment that it leaves. */
+function asItArises(call: Call) {
+  const manifest = shownManifest(call)
+  const [line] = manifest.wasteList
+  const { sjl, wasteid, batchnumber, ...waste } = call.body
+  const record = recordClearing({
+    ...call,
+    body: {
+      ...waste,
+      wasteId: wasteid,
+      unit: line.unit,
+      inboundnum: sjl,
+      intime: now(),
+      packaging: line.containertype,
+      packagenum: line.packagenumber,
+      producePerson: call.account.name,
+    },
+  })
+  record.batchnumber = batchnumber
+  manifest.dataSource = '1'
+  return load(call, manifest, { ...line, outnum: String(sjl), wasteChildren: [{ accountId: record.id, outNumber: sjl }] })
 }
 
 export const olderLoading: Family = (_business, _mobile, older) => {
@@ -91,6 +141,7 @@ export const olderLoading: Family = (_business, _mobile, older) => {
   older.post('/transport/getTransferWasteSYL', inStock)
   older.post('/transport/getGatherTransferWasteSYL', inStock)
   older.post('/transport/getTransferWasteResidualvol', leftOfPlan)
+  older.post('/transport/getClearInfo', clearInfo)
   older.post('/transport/getDriverAndPlatnumber', (call) => {
     const { drivername, platenumbe } = manifestToLoad(call)
     return { aaData: [{ drivername, platenumber: platenumbe }] }
@@ -101,6 +152,7 @@ export const olderLoading: Family = (_business, _mobile, older) => {
   })
   older.post('/filezilla/upload', upload)
   older.post('/filezilla/insertphoto', filePhotos)
-  older.post('/transport/transGetStorehouse', call => load(call, manifestToLoad(call)))
-  older.post('/transport/gatherTransGetStorehouse', call => load(call, manifestToLoad(call), String(call.body.ckl)))
+  older.post('/transport/transGetStorehouse', fromLedger)
+  older.post('/transport/gatherTransGetStorehouse', fromPoint)
+  older.post('/transport/insertClearAccount', asItArises)
 }

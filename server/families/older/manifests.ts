@@ -32,6 +32,7 @@ export function rowOf({ id, paperno, status, createDate, cunitname, junitname, y
     fwmc: line.wastename,
     fwdm: line.wastecode,
     ycl: withUnit(line.outnum, line.unit),
+    dw: String(line.unit),
     sjxm: drivername,
     cph: platenumbe,
   }

@@ -7,4 +7,6 @@ export default screens({
   sceneReport: { page: () => import('./sceneReport.vue') },
   sceneReportInformation: { page: () => import('./sceneReportInformation.vue'), params: { zyldbh: '' } },
   driverReportInformationPage: { page: () => import('./driverReportInformationPage.vue'), params: { zyldbh: '' } },
+  /** Nothing leads there, and the server keeps no journeys yet. */
+  cumulativeJourney: { page: () => import('./cumulativeJourney.vue') },
 })

@@ -14,6 +14,8 @@ export interface ManifestRow {
   fwdm: string
   /** With its unit. */
   ycl: string
+  /** That unit: "2" barrels, else tonnes. */
+  dw: string
   sjxm?: string
   cph?: string
 }

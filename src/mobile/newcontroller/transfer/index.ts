@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-const chosen = { zyldbh: '', wastename: '', wastecode: '', planno: '', list: 'transferList' }
+const chosen = { zyldbh: '', wastename: '', wastecode: '', planno: '', dw: '', list: 'transferList' }
 
 /** The start of a transfer, for producers and for collection points. */
 export default screens({
@@ -8,4 +8,5 @@ export default screens({
   gatherTransferList: { page: () => import('./gatherTransferList.vue') },
   transferInformationPage: { page: () => import('./transferInformationPage.vue'), params: { list: 'transferList' } },
   uploadPhonePage: { page: () => import('./uploadPhonePage.vue'), params: chosen },
+  uploadPhoneClearPage: { page: () => import('./uploadPhoneClearPage.vue'), params: chosen },
 })

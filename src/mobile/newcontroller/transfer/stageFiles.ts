@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import { toast } from '../../../shell/layers'
 import { madeSmall } from '../../../shell/upload'
 import { failed } from '../shared/http'
@@ -10,20 +10,25 @@ interface Kept {
   fileName: string
   filePath: string
   fileSize: number | string
+  /** A picture of a video. */
   fileCut: string
   fileType: number | string
 }
 
 export interface StageFile {
+  id: number
   file: File
   /** The phone's own copy of a picture. */
   picture: string
   /** How much of it is sent. */
   percent: number
   kept?: Kept
+  /** Ends the sending. */
+  stop?: () => void
 }
 
 const patience = 5 * 60_000
+let lastId = 0
 
 const isOf = (kind: string) => ({ type }: File) => type.includes(kind)
 export const isVideo = isOf('video')
@@ -39,14 +44,15 @@ export function stageFiles(label: string, stageflag: string) {
     files: [] as StageFile[],
     add(chosen: File[]) {
       for (const file of chosen) {
-        const added = reactive<StageFile>({ file, picture: isImage(file) ? URL.createObjectURL(file) : '', percent: 0 })
+        const added = reactive<StageFile>({ id: ++lastId, file, picture: isImage(file) ? URL.createObjectURL(file) : '', percent: 0 })
         stage.files.push(added)
         turn = turn.then(() => send(added)).catch(() => {})
       }
     },
     remove(file: StageFile) {
-      URL.revokeObjectURL(file.picture)
       stage.files = stage.files.filter(other => other !== file)
+      URL.revokeObjectURL(file.picture)
+      file.stop?.()
     },
     /** Nothing is on its way any more. */
     settled: () => turn,
@@ -54,19 +60,24 @@ export function stageFiles(label: string, stageflag: string) {
   })
 
   async function send(added: StageFile) {
-    if (!stage.files.includes(added))
+    const isWanted = () => stage.files.includes(added)
+    if (!isWanted())
       return
     const { token } = session
     try {
       added.kept = await post(added, token)
     }
     catch (error) {
+      if (!isWanted())
+        return
       stage.remove(added)
       if ((error as { status?: number }).status === 401)
         failed(error as Error, token)
       toast(`${added.file.name}上传失败，请重新选择`, 3000)
     }
   }
+
+  onScopeDispose(() => stage.files.forEach(stage.remove))
   return stage
 }
 
@@ -89,6 +100,7 @@ async function post(added: StageFile, token: string) {
       else
         reject(Object.assign(new Error('not kept'), { status }))
     }
+    added.stop = () => request.abort()
     request.send(form)
   })
 }

@@ -1,0 +1,13 @@
+import { File, FileArchive, FileImage, FileSpreadsheet, FileText, FileVideo, Presentation } from '@lucide/vue'
+
+const icons: [kind: RegExp, icon: typeof File][] = [
+  [/pdf|doc|wps|txt/, FileText],
+  [/xls|csv|et/, FileSpreadsheet],
+  [/ppt/, Presentation],
+  [/jpe?g|png|gif|bmp|webp/, FileImage],
+  [/mp4|avi|mov|wmv/, FileVideo],
+  [/zip|rar|7z/, FileArchive],
+]
+
+/** The icon for a kind of file, as the end of its name tells it. */
+export const iconOfKind = (kind: unknown) => icons.find(([known]) => known.test(String(kind).toLowerCase()))?.[1] ?? File
