@@ -53,7 +53,7 @@ test('each item moves by its own step, and stays between nothing and its full sc
   expect(item.scoreActual).toBe(0)
 })
 
-test('lost points have a problem, full ones none', () => {
+test('lost points have a problem, full ones none; one tap too many loses no text', () => {
   const checklist = checklistFor()
   const item = itemWith(checklist, '17.')
   minusScore(item)
@@ -65,6 +65,8 @@ test('lost points have a problem, full ones none', () => {
   addScore(item)
   addScore(item)
   expect(item.questionList).toEqual([])
+  minusScore(item)
+  expect(item.questionList.map(({ problemDetail }) => problemDetail)).toEqual(['地面开裂', ''])
   itemsIn(checklist.classes).forEach(minusScore)
   batchScore(checklist)
   expect(totalsOf(checklist)).toEqual({ scoreSum: 60, proSum: 3 })

@@ -1,3 +1,4 @@
+import type { Dayjs } from 'dayjs'
 import type { Question } from '../../../src/mobile/specification/checklist/checklist'
 import type { StandizedDetail, StandizedRecord } from '../../../src/mobile/specification/checklist/record'
 import type { Rectification } from '../../../src/mobile/specification/problems'
@@ -29,13 +30,13 @@ export interface Assessment extends StandizedRecord {
 /** What was told of a problem since. */
 type Outcome = 'extended' | 'mended'
 
-/** Where points were lost: the item by its words, the problem, what is to be done, and in how many days from the seed. */
+/** Where points were lost: the item by its words, the problem, what is to be done, and in how many days from the assessment. */
 const problems: Record<string, [item: string, problem: string, measure: string, days: number, outcome?: Outcome]> = {
-  labels: ['容器和包装物', '3个废油桶没有粘贴标签', '补贴标签，并指定专人每周检查', 25],
-  storage: ['按照国家有关规定和环境保护标准要求贮存', '贮存库东侧地面开裂，导流沟有积液', '修补地面并重做防渗层，清理导流沟', -6, 'extended'],
-  ledger: ['管理台账', '上月废酸的入库记录缺少签字', '补全记录，当日填写台账', 9],
-  drill: ['应急演练', '近一年没有组织应急演练', '按照预案组织一次演练并保存记录', -31, 'mended'],
-  training: ['培训', '新到岗的2名工人没有接受培训', '完成岗前培训并考核', 0],
+  labels: ['容器和包装物', '3个废油桶没有粘贴标签', '补贴标签，并指定专人每周检查', 33],
+  storage: ['按照国家有关规定和环境保护标准要求贮存', '贮存库东侧地面开裂，导流沟有积液', '修补地面并重做防渗层，清理导流沟', 2, 'extended'],
+  ledger: ['管理台账', '上月废酸的入库记录缺少签字', '补全记录，当日填写台账', 21],
+  drill: ['应急演练', '近一年没有组织应急演练', '按照预案组织一次演练并保存记录', 7, 'mended'],
+  training: ['培训', '新到岗的2名工人没有接受培训', '完成岗前培训并考核', 12],
 }
 
 type First = [enterid: string, creator: string, dataStatus: string, daysAgo: number, lost?: (keyof typeof problems)[], years?: number]
@@ -68,14 +69,14 @@ export function keptEntries(given: StandizedDetail[], earlier: StandizedDetail[]
 
 export const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#9aa7a1"/><path d="M0 170h320v70H0z" fill="#6b7a74"/><path d="M70 80h60v110H70zM150 80h60v110h-60z" fill="#35618f"/><path d="M0 205l120-14 60 22 140-16" fill="none" stroke="#39423e" stroke-width="5"/></svg>`
 
-const outcomes: Record<Outcome, (world: World, days: number) => Rectification> = {
-  extended: ({ seeded }, days) => ({ dataStatus: '0', sfyq: '1', updateDate: seeded.add(days - 1, 'day').format(timeForm) }),
-  mended: (world, days) => {
-    const day = world.seeded.add(days + 3, 'day')
+const outcomes: Record<Outcome, (world: World, deadline: Dayjs) => Rectification> = {
+  extended: (_, deadline) => ({ dataStatus: '0', sfyq: '1', updateDate: deadline.subtract(1, 'day').format(timeForm) }),
+  mended: (world, deadline) => {
+    const day = deadline.add(3, 'day')
     return {
       dataStatus: '1',
       sfyq: '0',
-      zgsm: '已组织演练，记录和照片存档。',
+      zgsm: '已按要求整改，记录和照片存档。',
       problemFileList: [drawnFile(world, 'ZG', '演练照片.svg', photo)],
       finishDate: day.format(dateForm),
       updateDate: day.format(timeForm),
@@ -83,14 +84,17 @@ const outcomes: Record<Outcome, (world: World, days: number) => Rectification> =
   },
 }
 
-function entriesOf(world: World, [enterid, , dataStatus, , lost = []]: First, years: string) {
+function entriesOf(world: World, [enterid, , dataStatus, , lost = []]: First, at: Dayjs) {
+  const years = String(at.year())
   const kind = informationOf(world, enterid, years)!
   const checklist = sortChecklist(enterpriseStandard(years, roleOf(kind), kind.homeAddress), kind)
   for (const [itemText, problemDetail, measure, days, outcome] of lost.map(name => problems[name])) {
     const item = itemsIn(checklist.classes).find(({ content }) => content.includes(itemText))!
     minusScore(item)
-    const found: Partial<Question> = { problemDetail, measure, rectifyDate: world.seeded.add(days, 'day').format(dateForm), img: [drawnFile(world, `ZP${itemText}`, '现场照片.svg', photo)] }
-    Object.assign(item.questionList[0], found, outcome && outcomes[outcome](world, days))
+    const deadline = at.add(days, 'day')
+    const known = deadline.year() < world.seeded.year() ? 'mended' : outcome
+    const found: Partial<Question> = { problemDetail, measure, rectifyDate: deadline.format(dateForm), img: [drawnFile(world, `ZP${itemText}`, '现场照片.svg', photo)] }
+    Object.assign(item.questionList[0], found, known && outcomes[known](world, deadline))
   }
   return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })
 }
@@ -99,10 +103,9 @@ export const assessments = table((world): Assessment[] => firstAssessments.map((
   const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
   const { id, name, enterprise, authority } = accounts(world).find(({ account }) => account === creator)!
   const now = world.seeded.subtract(yearsAgo, 'year')
-  const years = String(now.year())
-  const record = entriesOf(world, first, years)
   // Early in January nothing of this year is older than the year.
   const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year')].sort((one, other) => one.diff(other)).at(-1)!
+  const record = entriesOf(world, first, at)
   return {
     ...record,
     pkId: `PG${enterid}${index}`,

@@ -41,3 +41,17 @@ export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, 
     [isMended && changeYearValue(finishDate) > today(), '完成整改时间不能大于当前时间！'],
   ])
 }
+
+/** Problems of items that have their full score again, until one loses points once more. */
+const setAside = new WeakMap<object, unknown[]>()
+
+/** Lost points have a problem; an item at its full score has none. A slip of the finger costs nobody what he wrote. */
+export function settleProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, empty: () => Problem) {
+  const { questionList } = item
+  if (isLowered && !questionList.length)
+    item.questionList = setAside.get(item) as Problem[] ?? [empty()]
+  if (!isLowered && questionList.length) {
+    setAside.set(item, questionList)
+    item.questionList = []
+  }
+}

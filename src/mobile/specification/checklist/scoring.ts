@@ -1,5 +1,6 @@
 import type { BonusItem, Checklist, EnterpriseKind, Question, ScoredItem } from './checklist'
 import { add, subtract } from '../../../records/quantities'
+import { settleProblems } from '../problems'
 import { itemsIn } from './checklist'
 import { stepOf } from './itemTexts'
 
@@ -13,13 +14,7 @@ export const isOut = ({ suitFlag }: Pick<ScoredItem, 'suitFlag'>) => suitFlag ==
 
 const emptyQuestion = (itemId: string, itemSort: number): Question => ({ problemDetail: '', measure: '', img: [], itemId, itemSort, rectifyDate: '' })
 
-/** Lost points have a problem; an item at its full score has none. */
-export function settleQuestions(item: ScoredItem) {
-  if (!isLowered(item))
-    item.questionList = []
-  else if (!item.questionList.length)
-    item.questionList.push(emptyQuestion(item.stypeId, 1))
-}
+export const settleQuestions = (item: ScoredItem) => settleProblems(item, isLowered(item), () => emptyQuestion(item.stypeId, 1))
 
 export function addQuestion({ questionList }: ScoredItem) {
   questionList.push(emptyQuestion(questionList[0].itemId, questionList.length + 1))

@@ -2,7 +2,7 @@ import type { UploadedFile } from '../../../records/files'
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import type { DepartmentGrade } from './scoring'
 import { fullTotal, itemsIn, itemsOfKind } from './checklist'
-import { isLowered, resultOf, settleProblems } from './scoring'
+import { isLowered, resultOf, settleQuestions } from './scoring'
 
 /** A problem as it is stored. */
 export interface SavedProblem {
@@ -127,7 +127,7 @@ export function takeSaved(checklist: DepartmentChecklist, lines: Assessdetail[])
       item.scoreActual = points
       item.questionList = (line?.problemList ?? []).map(({ problemDetail, rectifyDate, measure, img }, index) =>
         ({ questionContent: problemDetail ?? '', time: (rectifyDate ?? '').slice(0, 10), measure: measure ?? '', img: img ?? [], itemId: item.stypeId, itemSort: index + 1 }))
-      settleProblems(item)
+      settleQuestions(item)
     }
     else if (item.kind === 'bonus') {
       Object.assign(item, { selfScore: line && (points ?? 0), denyReason: reason })

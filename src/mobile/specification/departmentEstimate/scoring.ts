@@ -1,5 +1,6 @@
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import { add } from '../../../records/quantities'
+import { settleProblems } from '../problems'
 import { addInfoOf, fullScore, itemsOfKind } from './checklist'
 
 export type DepartmentGrade = 'A' | 'B' | 'C'
@@ -11,13 +12,7 @@ export const isLowered = (item: DepartmentItem) => item.scoreActual !== undefine
 
 const emptyProblem = (itemId: string, itemSort: number): Problem => ({ questionContent: '', time: '', measure: '', img: [], itemId, itemSort })
 
-/** Lost points have a problem; an item at its full score has none. */
-export function settleProblems(item: DepartmentItem) {
-  if (!isLowered(item))
-    item.questionList = []
-  else if (!item.questionList.length)
-    item.questionList.push(emptyProblem(item.stypeId, 1))
-}
+export const settleQuestions = (item: DepartmentItem) => settleProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
 
 export function addProblem({ questionList }: DepartmentItem) {
   questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
@@ -25,7 +20,7 @@ export function addProblem({ questionList }: DepartmentItem) {
 
 function giveScore(item: DepartmentItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
-  settleProblems(item)
+  settleQuestions(item)
 }
 
 /** An item that was added since the assessment was saved begins at its full score. */
