@@ -56,9 +56,10 @@ interface Telling {
 
 /** A text that must be answered. What a check found wrong leads to its field. */
 async function tell(text: string, { title, buttons = ['确定'], within, isNote }: Telling) {
-  const lead = isNote || buttons.length > 1 ? undefined : wayToField(text, within)
+  const lead = wayToField(text, within)
   const answer = await show<string>({ kind: 'box', title, text, buttons }).closed
-  await lead?.()
+  if (!isNote && buttons.length === 1)
+    await lead?.()
   return answer
 }
 

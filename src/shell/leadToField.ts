@@ -34,13 +34,25 @@ function shareOf(name: string, text: string) {
 const fields = '.van-field, .slot'
 const forms = '.card, [role="dialog"], .screen'
 
+/** Where the user was at work when the last text came up. */
+let lastForm: Element | null = null
+
+/** Whoever answers a question is still at work where it was asked. */
+function formAtWork() {
+  const tapped = window.event?.target
+  if (!(tapped instanceof Element))
+    lastForm = null
+  else if (!tapped.closest('[role="alertdialog"]'))
+    lastForm = formAround(tapped)
+  return lastForm
+}
+
 /**
  * The way from a message to the field that it names. Only what is told at once after a tap was found by a check of the form;
  * what comes later is the word of a server, and moves nothing.
  */
 export function wayToField(text: string, within?: Element) {
-  const tapped = window.event?.target
-  const form = tapped instanceof Element && formAround(tapped)
+  const form = formAtWork()
   if (!form)
     return
   return async () => {

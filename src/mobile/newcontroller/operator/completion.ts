@@ -19,11 +19,19 @@ export function newReception() {
 
 export type Reception = ReturnType<typeof newReception>
 
-export const opinions = [{ code: '0', value: '接受' }, { code: '1', value: '拒收' }]
+export const accepted = '0'
+
+export const opinions = [{ code: accepted, value: '接受' }, { code: '1', value: '拒收' }]
 export const aims = [{ code: '1', value: '利用' }, { code: '2', value: '处置' }, { code: '3', value: '贮存' }]
 export const discrepancies = [{ code: '0', value: '否' }, { code: '1', value: '是' }]
 
 export const exceptionReasons = { 0: '数量差异过大', 1: '废物种类不符', 2: '包装损坏', 3: '其他原因' }
+
+/** What was chosen for a waste before it was refused says nothing any more. */
+export function receptionOf(form: Reception): Reception {
+  const { receptionopinion, receptionmass, receptiontime, discrepancies, differdescription } = form
+  return receptionopinion === accepted ? form : { ...newReception(), receptionopinion, receptionmass, receptiontime, discrepancies, differdescription }
+}
 
 const decimalsOf = (quantity: string) => quantity.split('.')[1]?.length ?? 0
 /** A quantity may be left out. */
@@ -33,7 +41,7 @@ const isNoNumber = (quantity: string) => quantity !== '' && !isQuantity(quantity
 export function problemOf(form: Reception) {
   if (!form.receptionopinion)
     return '请选择接收意见'
-  return firstFailure(form.receptionopinion === '0'
+  return firstFailure(form.receptionopinion === accepted
     ? [
         [decimalsOf(form.receptionmass) > 6, '接收数量限制6位小数'],
         [isNoNumber(form.receptionmass), '请填写正确的接收数量'],
