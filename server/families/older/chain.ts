@@ -175,6 +175,7 @@ function load(call: Call) {
 
 const differences: Record<string, string> = { 0: '数量', 1: '种类', 2: '包装' }
 
+/** Whoever accepts a waste without a word about its quantity has received what was sent. */
 function receive(call: Call) {
   const { zyldbh, jszclyj, fwczfse, jsl, bz, jsrq, sfczzdcy } = call.body
   const manifest = manifestOf(call, 'operator', zyldbh)
@@ -183,11 +184,11 @@ function receive(call: Call) {
   finish({ ...call, body: {
     pkId: manifest.id,
     receptiontime: jsrq,
-    wasteList: manifest.wasteList.map(({ pkId, disposal, wastename, containertype, packagenumber }) => ({
+    wasteList: manifest.wasteList.map(({ pkId, outnum, disposal, wastename, containertype, packagenumber }) => ({
       pkId,
       receptionopinion: jszclyj || '0',
       receptionaim: fwczfse,
-      receptionmass: jsl,
+      receptionmass: jsl || (jszclyj === '1' ? '0' : outnum),
       discrepancies: differing.length ? '5' : '1',
       differdescription: [differing.join('、'), bz].filter(Boolean).join('：'),
       disposaltype: disposal,

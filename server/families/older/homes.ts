@@ -32,6 +32,7 @@ function operatorCounters(call: Call) {
 }
 
 export const olderHomes: Family = (_business, _mobile, older) => {
+  older.post('/index/personinfo', unit)
   older.post('/Chanfeioption/getBaseInfo', unit)
   older.post('/Gatheroption/getBaseInfo', unit)
   older.post('/jingyingoptionController/getJingYingInfo', unit)

@@ -27,14 +27,15 @@ export function startCollecting(zyldbh: string, ticks = usualTicks) {
     coordsParam.push(...entries)
   }
 
-  /** What isn't answered goes out again with what has come since. */
+  /** What isn't answered goes out again with what has come since; what is refused won't be taken later either. */
   async function send() {
     const { length } = coordsParam
     if (isSending || !length)
       return
     isSending = true
+    const forget = () => coordsParam.splice(0, length)
     await request('/coords/insertCoords', { zyldbh, coordsParam: [...coordsParam] }, token)
-      .then(() => coordsParam.splice(0, length), () => {})
+      .then(forget, ({ status = 0 }) => status >= 400 && status < 500 && forget())
     isSending = false
   }
 

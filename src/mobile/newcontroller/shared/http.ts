@@ -23,7 +23,8 @@ export const $shttp = {
 
   /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
-    const code = String((await record(path, body))?.statusCode)
+    const { success, statusCode } = await record(path, body) ?? {}
+    const code = success === true ? '200' : String(statusCode)
     if (code !== '200')
       refused(byCode[code] ?? refusal)
   },
