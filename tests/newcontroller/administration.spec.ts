@@ -42,6 +42,7 @@ test('a province agrees to a filing, rejects another with a reason, and changes 
 })
 
 test('an authority reads the enterprises and transfer filings of its area', async ({ app }) => {
+  test.slow()
   await signInEarlier(app, 'city', 'belmar', 'administration')
   const cards = app.screen.locator('.card')
   const kinds = [

@@ -1,5 +1,4 @@
 import type { Facts } from '../../../ui/card/facts'
-import type { Section } from '../../../ui/card/LineCards.vue'
 import { changeYearValue } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'
 import { placeFacts } from './enterprises'
@@ -45,14 +44,8 @@ export const approvals: Record<string, { title: string, rows: string, count: str
 }
 
 /** What belongs to a collection point, and where it comes from. */
-export const belongings = {
-  storehouses: '/administration/getListForGatherStorehouse',
-  outlets: '/administration/getPointUnitList',
-  plans: '/administration/getManagerTransPlanList',
-}
-
-export const sections: Section[] = [
-  ['暂存库', 'storehouses', [['名称', 'ckmc'], ['地址', 'ckdz'], ['贮存能力', 'zcnl', inUnit('吨')]]],
-  ['关联收集网点', 'outlets', [['名称', 'wdmc']]],
-  ['转移计划', 'plans', [['转移计划编号', 'zyjhbh'], ['经营单位', 'jydw'], ['开始日期', 'ksrq', changeYearValue], ['结束日期', 'jsrq', changeYearValue]]],
+export const sections: [title: string, path: string, facts: Facts<any>][] = [
+  ['暂存库', '/administration/getListForGatherStorehouse', [['名称', 'ckmc'], ['地址', 'ckdz'], ['贮存能力', 'zcnl', inUnit('吨')]]],
+  ['关联收集网点', '/administration/getPointUnitList', [['名称', 'wdmc']]],
+  ['转移计划', '/administration/getManagerTransPlanList', [['转移计划编号', 'zyjhbh'], ['经营单位', 'jydw'], ['开始日期', 'ksrq', changeYearValue], ['结束日期', 'jsrq', changeYearValue]]],
 ]

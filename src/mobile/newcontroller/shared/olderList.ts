@@ -4,7 +4,7 @@ import { userParm } from './session'
 
 interface Options<T> {
   /** What all of them are, told above the rows. */
-  count?: (searched: any) => Promise<string>
+  count?: (searched: any) => Promise<string | string[]>
   size?: number
   /** Where rows can be chosen: a chosen row that is gone is given back. */
   chosen?: { renew: (earlier: T[], present: T[]) => void }
