@@ -68,13 +68,15 @@ export function wayToField(text: string, within?: Element) {
   }
 }
 
-/** A card or sheet with fields of its own, in which the user tapped; else the whole screen. */
+/** A card or sheet with fields of its own, in which the user tapped; else the whole screen, also where he answered a question above it. */
 function formAround(tapped: Element) {
-  let form = tapped.closest(forms)
+  let form = tapped.closest(forms) ?? shownScreen()
   while (form && !form.querySelector(fields))
     form = form.parentElement?.closest(forms) ?? null
   return form
 }
+
+const shownScreen = () => [...document.querySelectorAll<HTMLElement>('.screen')].find(({ offsetParent }) => offsetParent) ?? null
 
 function fieldsOf(form: Element) {
   const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('.filter'))
