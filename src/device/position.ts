@@ -12,19 +12,20 @@ export interface Position extends Place {
   time: number
 }
 
-const refused = 1
 const tooLate = 3
+/** The browser's reasons by the names that its other errors have. */
+const names: Record<number, string> = { 1: 'NotAllowedError', [tooLate]: 'TimeoutError' }
 
 /** Where the phone is. Rejects with a reason that can be shown; `tellFailure` does, with the way to the setting. */
-export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place> {
+export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place & Pick<Position, 'accuracy'>> {
   return new Promise((resolve, reject) => {
     if (!navigator.geolocation)
       return reject(new Error('不支持该定位方法'))
     navigator.geolocation.getCurrentPosition(
-      ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
+      ({ coords: { longitude, latitude, accuracy } }) => resolve({ longitude, latitude, accuracy }),
       ({ code }) => reject(Object.assign(
         new Error(code === tooLate ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！'),
-        code === refused ? { name: 'NotAllowedError' } : {},
+        { name: names[code] ?? 'Error' },
       )),
       { enableHighAccuracy: true, timeout, maximumAge },
     )

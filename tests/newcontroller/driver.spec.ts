@@ -70,3 +70,27 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await app.page.clock.runFor(20_000)
   expect(positions()).toHaveLength(2)
 })
+
+test('a driver hears once that his phone tells no position, and when his session has ended', async ({ app, server }) => {
+  await app.page.clock.install()
+  await signInEarlier(app, 'driver', 'belmar', 'driverManifestList')
+  await app.tap('开启运输')
+  await app.answer('将开启全部待运输联单的定位功能')
+  await app.answer('已开启定位，请不要关闭app进程')
+
+  const counts = () => server.requests('/TransportDWdaiqueren/getNavigationPaperCount')
+  await app.page.clock.runFor(10_000)
+  await app.answer('没有使用位置信息的权限')
+  await app.page.clock.runFor(10_000)
+  await expect.poll(counts).toHaveLength(2)
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+
+  await app.page.route('**/getNavigationPaperCount', route => route.fulfill({ status: 401 }))
+  await app.page.clock.runFor(10_000)
+  await app.answer('登录超时，请重新登录')
+  await app.isAt('loginFirst111')
+  await app.page.unroute('**/getNavigationPaperCount')
+  await app.page.clock.runFor(20_000)
+  expect(counts()).toHaveLength(2)
+  expect(server.requests('/TransportDWdaiqueren/getTransferPoint')).toHaveLength(0)
+})

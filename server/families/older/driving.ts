@@ -8,12 +8,10 @@ import { holds } from '../../rows'
 import { endSeveral, start } from '../manifests/driving'
 import { reportAll } from '../manifests/reporting'
 import { addPoint, placeOf } from '../manifests/tracks'
-import { cars, driverOfAccount, escorts } from '../transport/transport'
+import { asking, carRows, escortRows } from './crew'
 import { manifestOf, manifestsOf, rowOf } from './manifests'
 import { done, pageFor } from './replies'
 import { unitOf } from './units'
-
-const asking = ({ world, account }: Call) => driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
 
 const ownAt = (call: Call, ...statuses: string[]) => manifestsOf(call, 'driver').filter(({ status }) => statuses.includes(status))
 
@@ -30,18 +28,6 @@ function units(call: Call) {
 
 /** What he may take of one of his units. */
 const offered = (call: Call) => manifestsOf(call, 'taker').filter(({ yenterid }) => yenterid === call.body.enterid).map(rowOf)
-
-function escortRows({ world, body }: Call) {
-  return escorts(world)
-    .filter(({ enterid, enable, status }) => enterid === body.yenterid && enable === '1' && status === '1')
-    .map(({ pkId, escortname }) => ({ id: pkId, escortname }))
-}
-
-function carRows({ world, body }: Call) {
-  return cars(world)
-    .filter(({ enterid }) => enterid === body.yenterid)
-    .map(({ platenumbe }) => ({ carplatenumber: platenumbe }))
-}
 
 /** All that he has loaded sets out together. What is already under way only gets its positions again. */
 function startAll(call: Call) {
@@ -82,8 +68,8 @@ export const olderDriving: Family = (_business, _mobile, older) => {
   on('getUnitListOfDriver', call => ({ aaData: units(call) }))
   on('getTranPaperCount', call => offered(call).length)
   on('getTranPaperList', call => search(call, offered(call)))
-  on('getEscortinfo', call => ({ aaData: escortRows(call) }))
-  on('getCarinfo', call => ({ aaData: carRows(call) }))
+  on('getEscortinfo', ({ world, body }) => ({ aaData: escortRows(world, body.yenterid) }))
+  on('getCarinfo', ({ world, body }) => ({ aaData: carRows(world, body.yenterid) }))
   on('getLinkManInfo', ({ world, body }) => ({ aaData: [unitOf(world, body.yenterid)] }))
 
   on('getDriverPaperList', call => pageFor(call, ownAt(call, ...stages[call.body.shzt] ?? []).map(rowOf)))

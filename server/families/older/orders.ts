@@ -7,28 +7,13 @@ import { dispatch } from '../manifests/dispatch'
 import { isDrivenBy, manifests, visibleManifest } from '../manifests/manifests'
 import { reportAll } from '../manifests/reporting'
 import { addPoint, placeOf } from '../manifests/tracks'
-import { cars, driverOfAccount, escorts } from '../transport/transport'
+import { cars } from '../transport/transport'
+import { asking, carRows, escortRows } from './crew'
 import { details, isKnown, manifestOf, manifestsOf, rowOf } from './manifests'
 import { done, pageFor } from './replies'
 
 /** Orders that a driver of one unit takes on the spot, from what his unit hasn't sent anyone to. */
 const offered = (call: Call) => manifestsOf(call, 'taker').map(rowOf)
-
-const asking = ({ world, account }: Call) => driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
-
-function ownEscorts(call: Call) {
-  const { enterid } = asking(call)
-  return escorts(call.world)
-    .filter(escort => escort.enterid === enterid && escort.enable === '1' && escort.status === '1')
-    .map(({ pkId, escortname }) => ({ id: pkId, escortname }))
-}
-
-function ownCars(call: Call) {
-  const { enterid } = asking(call)
-  return cars(call.world)
-    .filter(car => car.enterid === enterid)
-    .map(({ id, platenumbe }) => ({ id, enterid, carplatenumber: platenumbe }))
-}
 
 /** A manifest of his unit that is loaded, and that no other driver has. */
 function loaded(call: Call) {
@@ -52,8 +37,10 @@ function person(call: Call) {
   return { aaData: [{ sjxm: drivername, lxdh: drivertel, dwmc: enterpriseOf(call.world, enterid)!.name, jszh: licenseNumber, cph: platenumber }] }
 }
 
-function producerOf({ world, ...call }: Call) {
-  const { contact, phone } = enterpriseOf(world, visibleManifest({ world, ...call }, call.body.zyldbh).enterid)!
+/** Waste without an owner has somebody to call all the same. */
+function producerOf(call: Call) {
+  const { enterid, clinkman, clinkmantel } = visibleManifest(call, call.body.zyldbh)
+  const { contact, phone } = enterpriseOf(call.world, enterid) ?? { contact: clinkman, phone: clinkmantel }
   return { aaData: [{ lxr: contact, lxdh: phone }] }
 }
 
@@ -79,8 +66,8 @@ export const olderOrders: Family = (_business, _mobile, older) => {
 
   on('getSceneReportCount', call => offered(call).length)
   on('getSceneReportInfo', call => pageFor(call, offered(call).filter(row => holds(row, call.body, 'zyldbh'))))
-  on('getEscortname', call => ({ aaData: ownEscorts(call) }))
-  on('getPlatenumbe', call => ({ aaData: ownCars(call) }))
+  on('getEscortname', call => ({ aaData: escortRows(call.world, asking(call).enterid) }))
+  on('getPlatenumbe', call => ({ aaData: carRows(call.world, asking(call).enterid) }))
   on('getLinkManInformation', producerOf)
   on('getStarfIndex', person)
   on('getSceneReportInformation', call => ({ aaData: [details({ ...call, body: { paperno: call.body.zyldbh } })] }))

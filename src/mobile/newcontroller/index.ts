@@ -1,7 +1,6 @@
 import administration from './administration'
 import chain from './chain'
 import driver from './driver'
-import driverRole from './driverRole'
 import gather from './gather'
 import ledger from './ledger'
 import operator from './operator'
@@ -10,4 +9,4 @@ import signIn from './signIn'
 import transfer from './transfer'
 
 /** The first generation of screens, on an interface of its own. The app doesn't load them. */
-export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driverRole, ...driver, ...gather }
+export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driver, ...gather }

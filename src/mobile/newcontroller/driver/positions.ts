@@ -1,8 +1,8 @@
 import type { Place } from '../../../device/position'
 import { currentPosition } from '../../../device/position'
-import { request } from '../shared/http'
+import { tellFailure } from '../../../ui/page/tellFailure'
+import { failed, request } from '../shared/http'
 import { session } from '../shared/session'
-import { tell } from '../shared/tell'
 
 interface Manner {
   /** Milliseconds that a position may take, and that one may be old. */
@@ -38,7 +38,7 @@ export function reportPositions({ radius, ...reading }: Manner) {
   let isTold = false
 
   stopPositions()
-  const mine = setInterval(() => report().catch(() => {}), every)
+  const mine = setInterval(() => report().catch(endWithSession), every)
   timer = mine
 
   /** The last transport may also have ended elsewhere. */
@@ -52,13 +52,12 @@ export function reportPositions({ radius, ...reading }: Manner) {
   async function report() {
     if (!await isUnderWay())
       return
-    if (!navigator.geolocation)
-      return tellOnce()
-    last = await currentPosition(reading)
-    if (!await isUnderWay())
+    const place = await currentPosition(reading).catch(tellOnce)
+    if (!place || !await isUnderWay())
       return
+    last = place
     paperno ??= await firstInTransport()
-    await ask('getTransferPoint', { ...last, radius, paperno, overPoint: '0' })
+    await ask('getTransferPoint', { latitude: place.latitude, longitude: place.longitude, radius, paperno, overPoint: '0' })
   }
 
   async function firstInTransport() {
@@ -66,9 +65,19 @@ export function reportPositions({ radius, ...reading }: Manner) {
     return aaData[0]?.zyldbh
   }
 
-  function tellOnce() {
-    if (!isTold)
-      tell('不支持该定位方法')
-    isTold = true
+  /** Nobody follows a phone that gives no positions. One that is only slow will give the next. */
+  function tellOnce(error: Error) {
+    if (!isTold && error.name !== 'TimeoutError') {
+      isTold = true
+      tellFailure('位置信息', error)
+    }
+  }
+
+  /** A lost connection may come back; a session doesn't. */
+  function endWithSession(error: Error & { status?: number }) {
+    if (error.status !== 401)
+      return
+    clearInterval(mine)
+    failed(error, token)
   }
 }
