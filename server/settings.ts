@@ -24,7 +24,7 @@ export const sgxCountyCodes = ['660202']
 /** A driver's first password, and the one after a reset, is this and his phone number. */
 export const driverPasswordPrefix = 'Sj@'
 
-export const personalCodeKey = '52049173'
+const personalCodeKey = '52049173'
 
 /** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {

@@ -5,7 +5,7 @@ import { firstFailure } from './checks'
 const ticksOf = ({ checkResults }: ChecklistItem) => checkResults?.split(',').filter(Boolean) ?? []
 
 /** Whether the facility is as the item demands. */
-export function conforms({ secondId, checkResults }: ChecklistItem) {
+function conforms({ secondId, checkResults }: ChecklistItem) {
   const choice = choices[secondId]
   return checkResults === (choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : '1')
 }

@@ -84,7 +84,7 @@ export async function preload(name: string) {
 
 export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
-export const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
+const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
 
 /** Where every user begins, and where his back key ends. */
 export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))

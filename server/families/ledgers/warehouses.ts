@@ -4,7 +4,7 @@ import { refuse } from '../../api'
 import { table } from '../../world'
 
 /** Its key is the id of the account that works there. */
-export interface KeptWarehouse extends Warehouse {
+interface KeptWarehouse extends Warehouse {
   /** The operator. */
   enterId: string
   /** City whose producers may deliver to it. */

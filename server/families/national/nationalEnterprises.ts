@@ -78,7 +78,7 @@ function othersLike(known: NationalEnterprise[]) {
 const shared = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
 
 /** Those that use the app come first. */
-export function nationalEnterprises(world: World): NationalEnterprise[] {
+function nationalEnterprises(world: World): NationalEnterprise[] {
   const { hyfl1: classes } = industryTables()
   const known = register(world).map((row: Record<string, any>) => ({
     ...Object.fromEntries(shared.map(field => [field, row[field]])),

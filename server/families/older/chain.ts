@@ -95,7 +95,7 @@ function toConfirm(call: Call) {
   return { aaData: manifest ? [{ ...rowOf(manifest), ycrq: manifest.createDate.slice(0, 10) }] : [] }
 }
 
-export const placesOf = ({ countrycode, jcountrycode }: KeptManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
+const placesOf = ({ countrycode, jcountrycode }: KeptManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
 
 /** The steps of a transport unit, by the stage that each leads to. */
 const stepsOfCarrier: Record<string, { step: Parameters<typeof manifestFor>[0], changes: (manifest: KeptManifest) => Partial<KeptManifest> }> = {

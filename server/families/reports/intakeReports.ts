@@ -4,7 +4,7 @@ import { table } from '../../world'
 import { catalogue } from '../ledgers/wastes'
 
 /** What operators found in a producer's waste when they tested it before its first delivery. */
-export interface IntakeReport {
+interface IntakeReport {
   id: string
   /** The producer. */
   enterId: string
@@ -18,7 +18,7 @@ export interface IntakeReport {
 /** Nobody has tested these yet. */
 const untested = ['废活性炭', '含铬废液']
 
-export const intakeReports = table((): IntakeReport[] => catalogue
+const intakeReports = table((): IntakeReport[] => catalogue
   .filter(({ wasteName }) => !untested.includes(wasteName))
   .flatMap(({ enterid, wasteName, wasteCode }, index) => ['首次入厂检测报告', '年度复检报告'].map((kind, nth) => ({
     id: `RC${index + 1}${nth}`,

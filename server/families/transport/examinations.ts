@@ -16,7 +16,7 @@ interface Examination {
 /** Of those that were there from the start; the others wait. */
 const passed = ['E3002', 'BD3101', 'BD3102', 'BD3105', 'BD2101', 'BD3201', 'P3101', 'P3102', 'P3104', 'P2101', 'P3201', 'C3101', 'C3102', 'C3103', 'C3105', 'C3106', 'C3107', 'C2101', 'C3201', 'T3101']
 
-export const examinations = table((world): Examination[] => passed.map((examineid, index) => ({
+const examinations = table((world): Examination[] => passed.map((examineid, index) => ({
   pkId: newId(),
   examineid,
   approvalResult: '3',
