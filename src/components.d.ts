@@ -115,6 +115,7 @@ declare module 'vue' {
     VehiclePhotos: typeof import('./ui/manifest/VehiclePhotos.vue')['default']
     VehicleProof: typeof import('./ui/manifest/VehicleProof.vue')['default']
     WarningCard: typeof import('./ui/inspection/WarningCard.vue')['default']
+    WasteLines: typeof import('./ui/manifest/WasteLines.vue')['default']
     WastePicker: typeof import('./ui/ledger/WastePicker.vue')['default']
     Who: typeof import('./ui/page/Who.vue')['default']
   }

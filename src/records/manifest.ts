@@ -1,4 +1,5 @@
 import type { LedgerEntry } from './ledger'
+import { withUnit } from './quantities'
 
 /** Some replies give a code as a number, some as a text. */
 export type Code = string | number
@@ -206,6 +207,15 @@ export interface Manifest {
 
   [field: string]: unknown
 }
+
+/** A row of a list always tells one of its wastes; not every list has the others. */
+export function wastesIn({ wasteList, wastename = '', wastecode = '', outnum, unit }: Manifest): WasteLine[] {
+  const wastes = wasteList?.length ? wasteList : wastename ? [{ wastename, wastecode, outnum }] : []
+  return wastes.map(waste => ({ ...waste, unit: waste.unit ?? unit }))
+}
+
+/** The same in a few words. */
+export const wasteText = (manifest: Manifest) => wastesIn(manifest).map(({ wastename, outnum, unit }) => `${wastename} ${withUnit(outnum, unit)}`).join('，')
 
 export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status)]
 

@@ -64,6 +64,7 @@ test('the phone is followed until the last transport has ended, also past the hu
   await app.tap('司机')
   await app.tap('结束运输')
   const card = app.screen.locator('.card').filter({ hasText: kept(server, 'R37', '20007').paperno })
+  await expect(card).toContainText(/废切削液.*2.1吨.*废抹布.*0.35吨/)
   await card.getByRole('button', { name: '结束运输' }).click()
   await app.answer('结束运输成功！')
   await expect.poll(() => server.requests('/tBasTranManifest/manifestEndYS')).toEqual([{ pkId: '20007' }])

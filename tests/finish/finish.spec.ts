@@ -95,8 +95,10 @@ test('batches are received one by one; in the national edition the server report
 
   const barrels = waste(app, '危险废物2')
   await judge(app, '危险废物2', '接受')
+  await expect(barrels.getByLabel('是否存在重大差异')).toHaveValue('无')
   await barrels.getByRole('radiogroup', { name: '批次接受意见' }).getByRole('radio', { name: '拒收' }).click()
   await expect(barrels.getByRole('radio', { name: '拒收', checked: true })).toHaveCount(1)
+  await expect(barrels.getByLabel('是否存在重大差异')).toHaveValue('')
   await fill(app, '危险废物2', { 是否存在重大差异: '性质' })
   await barrels.getByLabel('差异描述').fill('标签不符')
 

@@ -22,6 +22,7 @@ test('a producer finds a manifest among his, and begins to hand it over', async 
   await app.tap('查询')
   await expect(cards(app)).toHaveCount(1)
   await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
+  await expect(cards(app)).toContainText(manifests(server.world('morvek')).find(({ paperno }) => paperno === number)!.wasteList[0].wastename)
   expect(server.requests('/tranManifest/1/50')).toMatchObject([{ paperno: number, enterid: 'E1001', dataSource: 'onuse' }])
 
   await app.tap('转移出库')
