@@ -62,6 +62,9 @@ test('a list is found as it was left, with what has changed since; opened from t
   await app.tap('返回')
   await app.tap('联单管理')
   await expect(app.screen.getByText('查询条件：待出库')).toBeVisible()
+  await app.tap('清除条件')
+  await expect(cards(app).first()).toContainText('待派遣')
+  await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
 })
 
 test('of a long list the rows around the place are renewed, and none is lost or stands twice', async ({ app, server }) => {

@@ -25,5 +25,11 @@ export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = 
 /** The codes of its levels, from the province down. */
 export const codesOf = ({ provinceCode, cityCode, countyCode }: Area) => [provinceCode, cityCode, countyCode]
 
+/** These areas, from the largest down, within the part that the user can't leave; without any, that part. */
+export function chosenWithin(area: Area, areas: string[] = []): Area {
+  const [provinceCode = '', cityCode = '', countyCode = ''] = [...codesOf(area).slice(0, area.fixed), ...areas]
+  return { ...area, provinceCode, cityCode, countyCode }
+}
+
 /** The area that a request asks for: the smallest one chosen, else the user's own. */
 export const areaCodeOf = ({ provinceCode, cityCode, countyCode }: Area) => countyCode || cityCode || provinceCode || currentUser().homeAddress

@@ -49,3 +49,20 @@ function textOf({ label, props, type }: Field, value: unknown): string {
   const option = props.options.find((option: any) => String(option[props.value ?? 'code']) === String(value))
   return String(option?.[props.text ?? 'value'] ?? '')
 }
+
+/** Whether something narrows a list that needn't. */
+export function canBeWidened(fields: Field[], values: Map<string, unknown>) {
+  return fields.some(field => textOf(field, values.get(field.label)) && !textOf(field, emptied(field)))
+}
+
+/**
+ * What a field holds when nothing is chosen or typed; its value, where it always holds one. A field with levels
+ * says by itself: `defineOptions({ emptied: value => … })`.
+ */
+export function emptied({ value, props, type }: Field): unknown {
+  if (type.emptied)
+    return type.emptied(value)
+  const isChosen = props.options || type.textOf
+  const canBeEmpty = !isChosen || (props.clearable ?? false) !== false || props.options?.some((option: any) => option[props.value ?? 'code'] === '')
+  return canBeEmpty ? (value === true ? false : '') : value
+}
