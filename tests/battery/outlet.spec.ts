@@ -53,6 +53,20 @@ test('a scanned label fills the line form until its battery is added', async ({ 
   }])
 })
 
+test('a list of sent batches tells the day from which it begins, and a tap shows all again', async ({ app, page }) => {
+  await app.signIn('outlet', 'morvek', 'toBatterySurplus')
+  await expect(cards(app)).toHaveCount(4)
+  await app.tap('查询条件')
+  await app.screen.getByLabel('出库开始日期').click()
+  await app.tap('确定')
+  await app.tap('查询')
+  await expect(cards(app)).toHaveCount(0)
+  await expect(app.screen.getByText('查询条件：2026')).toBeVisible()
+  await app.tap('清除条件')
+  await expect(cards(app)).toHaveCount(4)
+  await expect(page.getByText('查询条件：')).toHaveCount(0)
+})
+
 test('a stored batch keeps at least one battery, and names those that left it', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toAccountList')
   await app.tap('查询条件')

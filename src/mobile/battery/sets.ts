@@ -1,6 +1,3 @@
-import { Field } from 'vant'
-import DateField from '../../ui/field/DateField.vue'
-
 /** An outlet's screens exist twice, and differ in this. */
 const national = {
   home: 'rolepage',
@@ -9,9 +6,6 @@ const national = {
   view: 'toViewBatteryToqa',
   sends: 'toBatterySurplusToqa',
   stock: 'gatherInboundSurplusAddToqa',
-  /** What a filter takes for a day. */
-  DayField: DateField,
-  dayHint: undefined as string | undefined,
   /** A line can be changed after it was added. */
   isEditable: false,
   marks: { isAdd: 'isAdd', sysSource: 'APP' },
@@ -31,8 +25,6 @@ const regional: typeof national = {
   view: 'toViewBattery',
   sends: 'toBatterySurplus',
   stock: 'gatherInboundSurplusAdd',
-  DayField: Field as unknown as typeof DateField,
-  dayHint: '年-月-日',
   isEditable: true,
   marks: { isAdd: 'isAdd' } as typeof national.marks,
   origin: {} as typeof national.origin,
