@@ -1,3 +1,4 @@
+import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { Offer } from '../../src/mobile/medicalManage/picks'
 import type { Edition } from '../../src/records/editions'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
@@ -130,20 +131,26 @@ test('an editor whose entries don\'t come changes nothing', async ({ app, server
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045吨')
 })
 
-test('the driver\'s code opens his manifest; a vehicle without position leads back to where it was scanned', async ({ app, server }) => {
-  const manifest = Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
-  await app.signIn('hospital', 'belmar', 'toMedicalIndex')
+/** Shows that the right vehicle came, and who hands the waste over. */
+async function prove(app: App, manifest: KeptManifest) {
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
-  await app.isAt('toMedicalTranOut')
-  await app.tap('扫描二维码')
-  await app.answer('青A6K330')
+  await app.answer(manifest.platenumbe!)
   for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
     await app.answer('上传成功')
   }
   await app.screen.getByLabel('出库部门经办人').fill('赵医')
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
+}
+
+test('the driver\'s code opens his manifest; a vehicle without position leads back to where it was scanned', async ({ app, server }) => {
+  const manifest = Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
+  await app.signIn('hospital', 'belmar', 'toMedicalIndex')
+  await app.showCode(transportCode(manifest))
+  await app.tap('扫描二维码')
+  await app.isAt('toMedicalTranOut')
+  await prove(app, manifest)
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
   await app.isAt('toMedicalIndex')
@@ -151,9 +158,10 @@ test('the driver\'s code opens his manifest; a vehicle without position leads ba
 })
 
 test('the list of all manifests hands medical waste over from its own ledger, and is found again', async ({ app, server }) => {
-  const { paperno } = dispatched(server, 'belmar')
+  const manifest = dispatched(server, 'belmar')
   await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
-  await cardOf(app, paperno).getByRole('button', { name: '转移出库' }).click()
+  const handOver = cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' })
+  await handOver.click()
   await app.isAt('toMedicalTranOut')
   await app.tap('编辑')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
@@ -161,4 +169,10 @@ test('the list of all manifests hands medical waste over from its own ledger, an
   await app.isAt('toMedicalTranOut')
   await app.screen.getByRole('button', { name: '返回' }).click()
   await app.isAt('tranmanifest')
+
+  await handOver.click()
+  await prove(app, manifest)
+  await app.tap('确认出库')
+  await app.isAt('tranmanifest')
+  await expect(handOver).toHaveCount(0)
 })
