@@ -1,10 +1,11 @@
+import type { Waste } from '../../src/records/waste'
 import { problemOf as clearingProblem, newClearing } from '../../src/mobile/accountManage/clearings/clearing'
 import { problemOf as disposalProblem, newDisposal } from '../../src/mobile/accountManage/clearings/disposal'
 import { problemOf as lineProblem, newLine } from '../../src/mobile/accountManage/tranManifestClean/manifest'
 import { dangersInWords } from '../../src/records/labels'
 import { expect, test } from '../app'
 
-const clearing = { ...newClearing({} as never), unit: '3', inboundnum: '1.5', packaging: '1', producePerson: '张三', packagenum: '1' }
+const clearing = { ...newClearing({ id: '1' } as Waste), unit: '3', inboundnum: '1.5', packaging: '1', producePerson: '张三', packagenum: '1' }
 const disposal = { ...newDisposal({}), unit: '2', derectory: '废油离心再生装置', dealWay: 'R9', outNum: 3, linkman: '张三', transportPerson: '罗运', outPerson: '何仓' }
 const line = { ...newLine({ id: '1', surplusNumber: '5', unit: '3' } as never), outnum: '5', packagenumber: '2', containertype: '1' }
 

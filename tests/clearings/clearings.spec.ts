@@ -65,6 +65,16 @@ test('a producer records waste as it arises and disposes of it himself; what he 
   await app.isAt('toProductAccount')
 })
 
+test('forms that are opened by name ask for their waste first', async ({ app }) => {
+  await app.signIn('producer', 'morvek', 'toAddCleanAccount')
+  await app.tap('保存')
+  await app.answer('请选择危险废物')
+  await app.screen.getByPlaceholder('请选择废物').click()
+  await app.screen.getByRole('heading', { name: '废活性炭', exact: true }).click()
+  await app.isAt('toAddCleanAccount')
+  await expect(app.screen.getByLabel('废物代码')).toHaveValue('900-039-49')
+})
+
 /** The four steps to a manifest for barrels, of which the plan has 144 left. */
 async function fillIn(app: App, quantity: string) {
   await app.open('toProductAccountTran')

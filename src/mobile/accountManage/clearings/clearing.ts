@@ -15,12 +15,12 @@ export interface NewClearing extends Clearing {
   disposalNo?: string
 }
 
-export function newClearing(waste: Waste): NewClearing {
-  const { dw, ...fields } = wasteFields(waste)
+export function newClearing(waste: Waste | null): NewClearing {
+  const { dw, ...fields } = wasteFields(waste ?? {} as Waste)
   return {
     ...fields,
     unit: dw,
-    wasteId: waste.id,
+    wasteId: waste?.id ?? '',
     years: dayjs().year(),
     intime: now(),
     inboundnum: '',
@@ -33,8 +33,9 @@ export function newClearing(waste: Waste): NewClearing {
 }
 
 /** Why a record can't be saved: the first check that fails. */
-export function problemOf({ inboundnum, packaging, producePerson, packagenum, unit }: Clearing) {
+export function problemOf({ wasteId, inboundnum, packaging, producePerson, packagenum, unit }: Clearing) {
   return firstFailure([
+    [!wasteId, '请选择危险废物'],
     [!inboundnum, '请填写产生量'],
     [!packaging, '请填写包装/容器'],
     [!producePerson, '请填写产生部门经办人'],
