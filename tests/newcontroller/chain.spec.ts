@@ -30,6 +30,15 @@ test('three phones take a manifest through its six stages, and its track is on t
   await carrier.tap('提交')
   await carrier.isAt('newIndex')
 
+  await carrier.tap(/联单查询/)
+  await carrier.screen.getByRole('searchbox').fill('废活性炭')
+  await carrier.screen.getByText('搜索').click()
+  await carrier.screen.getByRole('heading', { name: /^6601/ }).first().click()
+  await carrier.isAt('singleListDetails')
+  await carrier.tap('返回')
+  await expect(carrier.screen.getByRole('searchbox')).toHaveValue('废活性炭')
+  await carrier.tap('返回')
+
   await carrier.tap(/待办事项/)
   await carrier.isAt('singleList')
   const card = carrier.screen.locator('.card').first()

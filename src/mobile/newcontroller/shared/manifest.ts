@@ -27,6 +27,9 @@ export const manifestFacts: Facts<ManifestRow> = [
   ['填领时间', 'tlsj'],
 ]
 
+/** For its operator: whose waste it is comes first. */
+export const arrivalFacts: Facts<ManifestRow> = [['移出单位', 'csdwmc'], ...manifestFacts]
+
 /** What its details add, as far as it has come. */
 export interface ManifestDetails extends ManifestRow {
   yyxm?: string
