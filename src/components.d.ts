@@ -51,6 +51,7 @@ declare module 'vue' {
     MendedFields: typeof import('./ui/inspection/MendedFields.vue')['default']
     MendedMark: typeof import('./ui/inspection/MendedMark.vue')['default']
     MethodTable: typeof import('./ui/plan/MethodTable.vue')['default']
+    NamedRecords: typeof import('./ui/list/NamedRecords.vue')['default']
     NationalBill: typeof import('./ui/manifest/NationalBill.vue')['default']
     NotedTiles: typeof import('./ui/page/NotedTiles.vue')['default']
     NumberField: typeof import('./ui/field/NumberField.vue')['default']

@@ -30,7 +30,7 @@ export function conditionsOf(fields: Field[], values: Map<string, unknown>) {
 function periodOf(first: string, last: string) {
   if (first === last)
     return first
-  return last ? `${first}至${last}` : `${first}起`
+  return last ? `${first} 至 ${last}`.trim() : `${first} 起`
 }
 
 /**
