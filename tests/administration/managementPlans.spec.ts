@@ -36,15 +36,21 @@ test('only a county of belmar is offered the audit, and only of plans that wait 
   }
 })
 
-test('a search needs a name, and the list begins anew from the home', async ({ phone, server }) => {
+test('a search needs a name; without it, or from the home, the whole list is there again', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'ManagePlanQuery')
   await app.screen.getByText('查询', { exact: true }).click()
   await app.answer('请输入企业名称')
   expect(server.requests('/tManageEnterprise/query/1/5')).toHaveLength(1)
-  await app.screen.getByPlaceholder('企业名称').fill('彩虹')
-  await app.screen.getByText('查询', { exact: true }).click()
-  await expect(app.screen.locator('.card')).toHaveCount(3)
+  const search = async () => {
+    await app.screen.getByPlaceholder('企业名称').fill('彩虹')
+    await app.screen.getByText('查询', { exact: true }).click()
+    await expect(app.screen.locator('.card')).toHaveCount(3)
+  }
+  await search()
   await expect(app.screen).toContainText('已备案')
+  await app.screen.locator('.van-field__clear').tap()
+  await expect(cardOf(app, '甲城精密机械有限公司')).toBeVisible()
+  await search()
   await app.tap('返回')
   await app.open('ManagePlanQuery')
   await expect(cardOf(app, '甲城精密机械有限公司')).toBeVisible()
