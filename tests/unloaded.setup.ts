@@ -3,6 +3,7 @@ import { build } from 'vite'
 import { unloadedDist } from './unloaded'
 
 test('the app is built with the screens that it doesn\'t load', async () => {
+  test.setTimeout(120_000)
   await build({
     logLevel: 'warn',
     build: { outDir: unloadedDist, emptyOutDir: true, minify: false, reportCompressedSize: false },
