@@ -1,7 +1,6 @@
 import type { TableName } from './checklistTables'
 import type { UploadedFile } from './files'
 import { emptyTable } from './checklistTables'
-import { firstFailure } from './checks'
 
 export interface ChecklistItem {
   secondId: string
@@ -130,10 +129,13 @@ const incomplete: Partial<Record<TableName, string>> = {
   t41: '请完善协同处理核查！',
 }
 
-/** Why the checklist can't be submitted yet. */
-export function faultOfChecklist({ sections, questionFlag, other }: Checklist) {
-  return firstFailure([
-    [questionFlag === '1' && !(other.problem && other.correctiveAction && other.correctiveDate), '请完善其他问题！'],
-    ...sections.map(({ table, groups }): [boolean, string] => [!itemsIn(groups).every(isDone), incomplete[table]!]),
-  ])
+/** Why the checklist can't be submitted yet, with the first item of its tables that is meant. */
+export function faultOfChecklist({ sections, questionFlag, other }: Checklist): { text: string, item?: ChecklistItem } | undefined {
+  if (questionFlag === '1' && !(other.problem && other.correctiveAction && other.correctiveDate))
+    return { text: '请完善其他问题！' }
+  for (const { table, groups } of sections) {
+    const item = itemsIn(groups).find(item => !isDone(item))
+    if (item)
+      return { text: incomplete[table]!, item }
+  }
 }

@@ -105,15 +105,15 @@ test('stored answers come back under their items, and leave alone what was answe
 test('other problems are sent and demanded only while there are some', () => {
   const checklist = checklistFor('3', 'C1')
   checklist.questionFlag = '1'
-  expect(faultOfChecklist(checklist)).toBe('请完善其他问题！')
+  expect(faultOfChecklist(checklist)?.text).toBe('请完善其他问题！')
   const told = { problem: '标识缺失', correctiveAction: '补设标识', correctiveDate: '2026-12-31' }
   Object.assign(checklist.other, told)
-  expect(faultOfChecklist(checklist)).toBe('请完善法律制度落实情况！')
+  expect(faultOfChecklist(checklist)?.text).toBe('请完善法律制度落实情况！')
   expect(itemOf(checklist, 'wt01')).toMatchObject({ ...told, problemFlag: '1' })
   checklist.questionFlag = '0'
   expect(itemOf(checklist, 'wt01')).toMatchObject({ problem: '', correctiveAction: '', correctiveDate: '', problemFlag: '' })
   checklist.sections[0].groups.forEach(({ secondList }) => secondList.forEach(item => item.correctFlag = true))
-  expect(faultOfChecklist(checklist)).toBe('请完善协同处理核查！')
+  expect(faultOfChecklist(checklist)?.text).toBe('请完善协同处理核查！')
 })
 
 test('a stored answer reads as yes or no', () => {

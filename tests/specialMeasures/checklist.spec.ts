@@ -16,9 +16,9 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await app.answer('请排查完全部设施再提交！')
   await app.screen.getByText('1:回转窑焚烧炉').click()
 
-  await app.screen.getByText('三、污染控制措施核查3/4').click()
   await app.tap('确定')
   await app.answer('请完善焚烧情况核查！')
+  await expect(app.screen.getByRole('button', { name: '1.焚烧设施配备完整的烟气净化功能' })).toBeFocused()
   await app.screen.getByText('1.焚烧设施配备完整的烟气净化功能').click()
   const editor = editorIn(app)
   await editor.getByText('以上功能均不具备').click()
@@ -34,6 +34,8 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   // The back key closes the editor; what was entered stays, but isn't done.
   await app.page.goBack()
   await expect(editor).toBeHidden()
+  await app.page.goBack()
+  await app.answer('填写的内容尚未保存，是否离开？', '取消')
   server.reply('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })
   await app.tap('暂存')
   await app.answer('系统繁忙')

@@ -1,15 +1,17 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
+import { roundsOf } from '../../server/families/campaign/rechecks'
 import { expect, test } from '../app'
 import { answered, editorIn, storedOf, takeToday, underScreening } from './facilities'
 
-async function openRounds(app: App, round: RegExp) {
+async function recheck(app: App, round: RegExp) {
   await app.open('specialMeasuresIndex')
   await app.tap(/企业排查/)
   await app.tap('确定')
   await app.screen.locator('.card').filter({ hasText: '东湖顺达汽车维修有限公司' }).getByRole('button', { name: '复核' }).click()
   await app.tap('下一步')
-  await app.tap(round)
+  const found = app.screen.locator('section').filter({ has: app.page.getByRole('button', { name: round }) })
+  await found.getByRole('button', { name: '复核', exact: true }).click()
 }
 
 test('the city rechecks a screening, then the province, which finds a problem that becomes a warning', async ({ phone, server }) => {
@@ -21,8 +23,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   })
 
   const city = await phone('inspector2', 'R37', 'specificationIndex')
-  await openRounds(city, /排查$/)
-  await city.tap('复核')
+  await recheck(city, /\d排查$/)
   await city.isAt('businessRecheckList')
   await city.tap('提交')
   await city.answer('请复核完全部设施再提交！')
@@ -34,14 +35,12 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await expect(city.screen.getByText('复核中')).toBeVisible()
 
   const province = await phone('inspector1', 'R37', 'specificationIndex')
-  await openRounds(province, /复核$/)
-  await province.tap('复核')
+  await recheck(province, /\d复核$/)
   await province.answer('尚有复核未提交，无法开启新的复核！')
 
   // Another day, the city goes on with its own answers.
   const nextDay = await phone('inspector2', 'R37', 'specificationIndex')
-  await openRounds(nextDay, /复核$/)
-  await nextDay.tap('复核')
+  await recheck(nextDay, /\d复核$/)
   await nextDay.isAt('businessRecheckList')
   for (const facility of ['1:废机油再生装置', '1:水泥窑协同处置线']) {
     await nextDay.screen.getByText(facility).click()
@@ -54,8 +53,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await nextDay.isAt('businessRecheckView')
   expect(storedOf(server, record.enterId)).toHaveLength(4)
 
-  await openRounds(province, /复核$/)
-  await province.tap('复核')
+  await recheck(province, /\d复核$/)
   await province.isAt('businessRecheckList')
   await expect(province.screen.getByText('未复核')).toHaveCount(2)
   await province.screen.getByText('1:废机油再生装置').click()
@@ -71,6 +69,10 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await expect(editor).toBeHidden()
   await province.tap('确定')
   await province.answer('保存成功!')
+
+  // Another day, the province finds what it hasn't come to as the city left it.
+  const [, cityRound, provinceRound] = roundsOf(server.world('R37'), record)
+  expect(provinceRound.xtsz[0].pkId).toBe(cityRound.xtsz[0].pkId)
 
   await province.open('businessWarningModel')
   await province.tap('确定')

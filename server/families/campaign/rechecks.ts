@@ -20,10 +20,17 @@ function recheckOf(world: World, facility: CampaignFacility, recordId?: string) 
   return investigations(world).find(one => recordId && one.recordId === recordId && one.measureId === facility.pkId)
 }
 
-/** A facility that the round hasn't come to yet stands there as it was screened. */
+/** What the checks before a round found last. */
+function foundBefore(world: World, facility: CampaignFacility, round?: KeptRound) {
+  const all = rounds(world)
+  const earlier = round ? all.slice(0, all.indexOf(round)).reverse() : []
+  return earlier.map(({ pkId }) => recheckOf(world, facility, pkId)).find(Boolean) ?? screeningOf(world, facility)
+}
+
+/** A facility that the round hasn't come to yet stands there as it was found before. */
 function facilityIn(world: World, record: KeptRecord, facility: CampaignFacility, round?: KeptRound): RoundFacility {
   const recheck = recheckOf(world, facility, round?.pkId)
-  const investigation = recheck ?? screeningOf(world, facility)
+  const investigation = recheck ?? foundBefore(world, facility, round)
   return {
     pkId: investigation?.pkId ?? facility.pkId!,
     facilityName: facility.facilityName,
@@ -44,7 +51,7 @@ function withFacilities(world: World, record: KeptRecord, round?: KeptRound) {
 }
 
 /** The screening first, then every recheck. */
-function roundsOf(world: World, record: KeptRecord): InvestigationRound[] {
+export function roundsOf(world: World, record: KeptRecord): InvestigationRound[] {
   if (record.status === '5')
     return []
   const { createDate: pcsj, createId, createLevel: checkLevel, createUser: checkerName } = record

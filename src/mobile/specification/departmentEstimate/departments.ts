@@ -4,6 +4,7 @@ import { reactive } from 'vue'
 import { levelsOf } from '../../../records/areas'
 import { storedAreas } from '../../../shell/codes'
 import { $webhttp, path } from '../../../shell/http'
+import { backPage } from '../../../shell/session'
 import { beginChecklist } from './checklist'
 import { takeSaved } from './record'
 
@@ -44,3 +45,5 @@ export function departmentsBelow(home: string) {
 }
 
 const municipalities = ['110000', '120000', '310000', '500000']
+
+export const toDepartments = () => backPage('departmentEstimate')
