@@ -92,6 +92,9 @@ export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addres
 /** The screen to which a return would lead. What is written into its parameters shows there. */
 export const screenBelow = () => stack.at(-2)
 
+/** Whether the user is at a screen of this name, or came past it. */
+export const cameBy = (screen: string) => stack.some(({ name }) => name === screen)
+
 interface Manner {
   /** "none" for the change between the tabs of a bottom bar. */
   motion?: 'none' | 'forward' | 'return'
@@ -204,7 +207,6 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
 
 /** The way that the user came, the last step first. */
 const stepsBelow = () => stack.slice(0, -1).reverse()
-
 async function returnTo(earlier: Step | undefined, { motion: kind = 'return' }: Manner) {
   if (!earlier)
     return

@@ -1,6 +1,6 @@
 import { clearLayers, confirm } from './layers'
 import { $locals } from './locals'
-import { open, startScreen } from './router'
+import { cameBy, open, startScreen } from './router'
 
 /** Who is signed in, as the server gave it. */
 export interface User {
@@ -64,7 +64,10 @@ export function sessionValue<T>() {
 /** The way back to a screen, with its usual parameters; "loginwin" asks before signing out. */
 export async function backPage(name: string) {
   if (name !== 'loginwin')
-    return open(name, {}, { motion: 'return', isDone: true })
+    return open(homeOf(name), {}, { motion: 'return', isDone: true })
   if (await confirm('是否退出登录'))
     await goToSignIn('login')
 }
+
+/** The keeper of a remote warehouse works on a producer's screens, and has a home of his own. */
+const homeOf = (name: string) => name === 'productwaste' && cameBy('warehouse') ? 'warehouse' : name

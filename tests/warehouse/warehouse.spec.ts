@@ -15,6 +15,13 @@ test('the keeper of a warehouse finds what waits for him, and the way back', asy
   await expect(app.screen.getByText(shipped.paperno)).toBeVisible()
   await app.tap('返回')
   await app.isAt('warehouse')
+
+  for (const tile of ['添加入库台账', '查询库存', '立产立清台账', '商请申请', '通知公告']) {
+    await app.tap(tile)
+    await expect(app.screen).not.toHaveAttribute('data-screen', 'warehouse')
+    await app.tap('返回')
+    await app.isAt('warehouse')
+  }
 })
 
 test('a driver\'s code leads to the hand-over of his manifest, while it waits for that', async ({ app, server }) => {

@@ -3,6 +3,7 @@ import { readScanned } from '../../records/scanned'
 import { $webhttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
+import { backPage } from '../../shell/session'
 import { scan } from './scan'
 
 /** Scans the provincial label of a waste or a facility and shows what stands behind it. From another code the way leads to `home`. */
@@ -16,7 +17,7 @@ export async function toScanTranProvince(home: string) {
   else if (ewmwb)
     await busy('加载中', showWaste(ewmwb))
   else if (await popup('无效的二维码!'))
-    await open(home)
+    await backPage(home)
 }
 
 async function showFacility(ssewmwb: string) {
