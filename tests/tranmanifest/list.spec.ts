@@ -38,6 +38,13 @@ test('a list that fails is tried again, and goes on page by page', async ({ app,
   await expect.poll(() => server.requests('/tranManifest/2/5')).toMatchObject([{ jenterid: 'E2001', status: '' }])
 })
 
+test('what an operator finished today is summed up as it is listed', async ({ app }) => {
+  await app.signIn('operator', 'morvek', 'disposalunit')
+  await app.tap(/^1\s*今日已办结联单/)
+  await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
+  await expect(cards(app)).toHaveCount(1)
+})
+
 test('whose manifests are listed follows from the user as well', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E6001', status: '4' })
   await expect(cards(app)).toHaveCount(1)

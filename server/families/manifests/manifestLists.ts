@@ -42,6 +42,8 @@ const tests: Record<string, Test> = {
   tranmanifesttype: isSame('tranManifestType'),
   isGreen: isSame('isGreen'),
   jtime: ({ jtime }, value) => !!jtime?.startsWith(value),
+  bjstartdate: ({ jtime }, value) => !!jtime && jtime.slice(0, 10) >= value,
+  bjenddate: ({ jtime }, value) => !!jtime && jtime.slice(0, 10) <= value,
   belmar: (manifest, value) => value !== '1' || isInternal(manifest),
   provincecode: ({ provincecode, jprovincecode }, value) => [provincecode, jprovincecode].includes(value),
   hisdriverid: isHis,

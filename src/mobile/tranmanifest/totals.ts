@@ -31,7 +31,7 @@ const form = [
 ]
 
 /** What is summed up above a list with this filter. */
-export function totalsForm({ paperno, resPaperno, status, unitname, junitname = '', belmar }: Filter, roleType: string, enterprise: string) {
+export function totalsForm({ paperno, resPaperno, status, unitname, junitname = '', belmar, jtime }: Filter, roleType: string, enterprise: string) {
   return {
     ...Object.fromEntries(form.map(field => [field, ''])),
     roleType,
@@ -40,6 +40,7 @@ export function totalsForm({ paperno, resPaperno, status, unitname, junitname = 
     status,
     unitname,
     munitname: junitname,
+    ...jtime ? { bjstartdate: jtime, bjenddate: jtime } : {},
     ...belmar === '1' ? { enterId: enterprise, jenterid: enterprise, dataSource: '8' } : {},
   }
 }
