@@ -75,7 +75,8 @@ test('of a long list the rows around the place are renewed, and none is lost or 
   const top = await topOf(app, paperno)
   await lookAtDetail(app, paperno)
   server.seen.splice(0)
-  const above = rows.findIndex(row => row.paperno === paperno) - 1
+  // Rows in sight above new ones would hold their own place.
+  const above = rows.findIndex(row => row.paperno === paperno) - 4
   rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')
   await expect.poll(() => asked(server).length).toBeGreaterThan(0)
