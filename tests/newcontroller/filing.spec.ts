@@ -16,10 +16,11 @@ test('a producer files a manifest from a plan and two entries of his ledger', as
   await app.choose('包装类型', '圆桶')
   await app.tap('选择台账')
   const quantities = app.screen.getByLabel('出库量')
-  await quantities.first().fill('0')
+  await quantities.first().fill('0.1')
+  await quantities.nth(1).fill('0')
   await app.tap('确定')
   await app.answer('出库量不能为0或者大于库存量')
-  await quantities.first().fill('0.1')
+  await expect(quantities.nth(1)).toBeFocused()
   await quantities.nth(1).fill('0.2')
   await app.tap('确定')
 
