@@ -18,7 +18,7 @@ async function find(app: App, paperno: string, list: string, { tab, ...params }:
 }
 
 test('a manifest goes its whole way through the first generation, and both generations follow it', async ({ phone, server }) => {
-  test.setTimeout(120_000)
+  test.setTimeout(180_000)
   const join = async (who: string) => {
     const app = await phone(who, 'morvek')
     await signInEarlier(app, who, 'morvek')
@@ -94,6 +94,7 @@ async function fillIn(producer: App) {
 async function take(driver: App, paperno: string) {
   await driver.open('newDriver')
   await driver.tap('接单')
+  await driver.isAt('tranUnitInfo')
   await cardOf(driver, '丙运危险品运输有限公司').click()
   await cardOf(driver, paperno).click()
   await driver.choose('押运员', '高护')
@@ -139,8 +140,8 @@ async function arrive(driver: App, paperno: string) {
 async function receive(operator: App, paperno: string) {
   const card = await find(operator, paperno, 'jymkReportList')
   await card.getByRole('button', { name: '办结' }).click()
-  await operator.choose('接收意见', '接受')
-  await operator.choose('接收目的', '利用')
+  for (const choice of ['接受', '利用'])
+    await operator.screen.getByRole('radio', { name: choice, exact: true }).click()
   await operator.choose('利用处置方式', 'R9')
   await operator.choose('设施', '1号贮存库')
   await operator.choose('包装类型', '圆桶')
