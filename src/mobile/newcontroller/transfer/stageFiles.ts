@@ -1,9 +1,9 @@
+import type { Sending } from '../shared/upload'
 import { onScopeDispose, reactive } from 'vue'
 import { toast } from '../../../shell/layers'
-import { madeSmall } from '../../../shell/upload'
 import { failed } from '../shared/http'
 import { session, userParm } from '../shared/session'
-import { olderServers } from '../shared/settings'
+import { send } from '../shared/upload'
 
 /** A file as the server keeps it. */
 interface Kept {
@@ -15,19 +15,14 @@ interface Kept {
   fileType: number | string
 }
 
-export interface StageFile {
+export interface StageFile extends Sending {
   id: number
   file: File
   /** The phone's own copy of a picture. */
   picture: string
-  /** How much of it is sent. */
-  percent: number
   kept?: Kept
-  /** Ends the sending. */
-  stop?: () => void
 }
 
-const patience = 5 * 60_000
 let lastId = 0
 
 const isOf = (kind: string) => ({ type }: File) => type.includes(kind)
@@ -46,7 +41,7 @@ export function stageFiles(label: string, stageflag: string) {
       for (const file of chosen) {
         const added = reactive<StageFile>({ id: ++lastId, file, picture: isImage(file) ? URL.createObjectURL(file) : '', percent: 0 })
         stage.files.push(added)
-        turn = turn.then(() => send(added)).catch(() => {})
+        turn = turn.then(() => sendNext(added)).catch(() => {})
       }
     },
     remove(file: StageFile) {
@@ -59,7 +54,7 @@ export function stageFiles(label: string, stageflag: string) {
     photos: (zyldbh: string) => stage.files.flatMap(({ kept }) => kept ? { userid: userParm().userid, zyldbh, ...kept, stageflag } : []),
   })
 
-  async function send(added: StageFile) {
+  async function sendNext(added: StageFile) {
     const isWanted = () => stage.files.includes(added)
     if (!isWanted())
       return
@@ -83,24 +78,7 @@ export function stageFiles(label: string, stageflag: string) {
 
 export type Stage = ReturnType<typeof stageFiles>
 
-/** Only the browser's older kind of request tells how far it is. */
 async function post(added: StageFile, token: string) {
-  const form = new FormData()
-  form.append('mfile', await madeSmall(added.file))
-  return new Promise<Kept>((resolve, reject) => {
-    const request = Object.assign(new XMLHttpRequest(), { timeout: patience })
-    request.open('POST', `${olderServers.path}/action/mobile/filezilla/upload?fileType=${kindOf(added.file)}`)
-    request.responseType = 'json'
-    request.setRequestHeader('Authorization', token)
-    request.upload.onprogress = ({ loaded, total }) => added.percent = total ? Math.round(loaded / total * 100) : 0
-    request.onloadend = () => {
-      const { status, response } = request
-      if (status === 200 && response?.filePath)
-        resolve(response)
-      else
-        reject(Object.assign(new Error('not kept'), { status }))
-    }
-    added.stop = () => request.abort()
-    request.send(form)
-  })
+  const kept = await send<Kept>(`/filezilla/upload?fileType=${kindOf(added.file)}`, 'mfile', added.file, token, added)
+  return kept?.filePath ? kept : Promise.reject(new Error('not kept'))
 }
