@@ -41,6 +41,7 @@ test('a list that fails is tried again, and goes on page by page', async ({ app,
 test('what an operator finished today is summed up as it is listed', async ({ app }) => {
   await app.signIn('operator', 'morvek', 'disposalunit')
   await app.tap(/^1\s*今日已办结联单/)
+  await expect(app.screen.getByText('今日已办结联单')).toBeVisible()
   await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
   await expect(cards(app)).toHaveCount(1)
 })

@@ -47,6 +47,8 @@ interface ListRole {
   selects: (opening: Opening, viewer: Viewer) => Partial<Filter>
   /** The part for which the totals are summed up. */
   roleType?: string
+  /** Which of the user's lists it is, as the way to it was called. */
+  about?: string
   /** Where the back arrow leads; without it, one step back. */
   home?: string
   /** The manifests are on the business API. */
@@ -55,15 +57,15 @@ interface ListRole {
 
 const listRoles: Record<string, ListRole> = {
   cfqy: { home: 'productwaste', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse' }) },
-  cfqydb: { roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1, isGreen: '0' }) },
-  jyqy: { home: 'disposalunit', roleType: 'jydw', selects: ({ query }, { edition }) => ({ jenterid: query, status: '', ...edition === AppType.OSTREL ? { dataSource: 'onuse' } : {} }) },
-  jyqyOut: { home: 'disposalunit', roleType: 'wxfwcsy', selects: ({ query, status }) => ({ enterid: query, dataSource: 'onuse', status: status ?? 1 }) },
-  jyqydb: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 4 }) },
-  jyqytoday: { roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 5, jtime: today() }) },
-  ysqy: { home: 'transport', roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query, status: 0 }) },
-  ldgl: { roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query }) },
-  sjjd: { home: 'driver', selects: ({ query }) => ({ driverid: query, status: 0 }) },
-  lsldsj: { selects: ({ query }, { user }) => ({ hisdriverid: query, drivertel: user.account }) },
+  cfqydb: { about: '待处理联单', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1, isGreen: '0' }) },
+  jyqy: { about: '移入联单', home: 'disposalunit', roleType: 'jydw', selects: ({ query }, { edition }) => ({ jenterid: query, status: '', ...edition === AppType.OSTREL ? { dataSource: 'onuse' } : {} }) },
+  jyqyOut: { about: '移出联单', home: 'disposalunit', roleType: 'wxfwcsy', selects: ({ query, status }) => ({ enterid: query, dataSource: 'onuse', status: status ?? 1 }) },
+  jyqydb: { about: '移入联单', roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 4 }) },
+  jyqytoday: { about: '今日已办结联单', roleType: 'jydw', selects: ({ query }) => ({ jenterid: query, status: 5, jtime: today() }) },
+  ysqy: { about: '派遣联单', home: 'transport', roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query, status: 0 }) },
+  ldgl: { about: '历史联单', roleType: 'ysdw', selects: ({ query }) => ({ yenterid: query }) },
+  sjjd: { about: '接单', home: 'driver', selects: ({ query }) => ({ driverid: query, status: 0 }) },
+  lsldsj: { about: '历史联单', selects: ({ query }, { user }) => ({ hisdriverid: query, drivertel: user.account }) },
   yfsjjd: { home: 'driver', roleType: 'ylfwcsy', selects: ({ query }) => ({ enterid: query, status: 0, dataSource: 6 }) },
   sddw: { home: 'jUnit', isBusiness: true, selects: ({ query }, { user }) => ({ enterid: query, roleType: 'sjqy', dataSource: '2', provincecode: provinceOf(user) }) },
   zyd: { home: 'batteryTransfer', selects: ({ query }) => ({ enterid: query, dataSource: '2' }) },
@@ -78,7 +80,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
   const isWarehouse = roles.includes('warehouse')
   const role = isWarehouse ? '' : opening.role ?? ''
   const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
-  const { selects, home, isBusiness = false, roleType = user.type === '1' ? roles.join(',') : '' } = listRoles[name] ?? anyone
+  const { selects, about, home, isBusiness = false, roleType = user.type === '1' ? roles.join(',') : '' } = listRoles[name] ?? anyone
   const filter: Filter = {
     paperno: '',
     resPaperno: '',
@@ -92,7 +94,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
     belmar: opening.belmar,
     ...selects(opening, viewer),
   }
-  return { role, filter, roleType, home, isBusiness, isWarehouse }
+  return { role, filter, roleType, about: opening.belmar === '1' ? '内部联单' : about, home, isBusiness, isWarehouse }
 }
 
 /** An authority's province; national authorities and enterprises have none. */
