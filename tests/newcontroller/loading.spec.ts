@@ -112,15 +112,16 @@ test('waste that is cleared as it arises comes into its ledger when it is loaded
 })
 
 test('what leaves a collection point is bounded by its plan, then by its stock', () => {
-  for (const [sjzyl, stock, problem] of [
-    ['', 3, '请填写实际转移量'],
-    ['3吨', 3, '请填写实际转移量'],
-    ['0.1250', 'null', '实际转移量限制三位小数'],
-    ['6', 'null', '入库量信息不全，无法进行填领'],
-    ['6', 3, '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
-    ['4', '3', '该危废库存剩余量不足'],
-    ['3', 3, undefined],
-    ['5', undefined, undefined],
+  for (const [sjzyl, stock, plan, problem] of [
+    ['', 3, 5, '请填写实际转移量'],
+    ['3吨', 3, 5, '请填写实际转移量'],
+    ['0.1250', 'null', 5, '实际转移量限制三位小数'],
+    ['6', 'null', 5, '入库量信息不全，无法进行填领'],
+    ['6', 3, 5, '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
+    ['4', '3', 5, '该危废库存剩余量不足'],
+    ['0.1', 0, 5, '该危废库存剩余量不足'],
+    ['3', 3, 3, undefined],
+    ['5', undefined, null, undefined],
   ] as const)
-    expect(problemOf(sjzyl, stock, 5), `${sjzyl} of ${stock}`).toBe(problem)
+    expect(problemOf(sjzyl, stock, plan), `${sjzyl} of ${stock} and ${plan}`).toBe(problem)
 })

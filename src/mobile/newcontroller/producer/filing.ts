@@ -30,7 +30,7 @@ export function problemOf(ygycl: number, surplus: string | number | undefined, f
   return firstFailure([
     [!ygycl, '请选择移出量'],
     [decimalsOf(ygycl) > 6, '移出量限制6位小数'],
-    [ygycl > Number(surplus), '移出量应少于当前剩余转移量'],
+    [ygycl > Number.parseFloat(String(surplus)), '移出量应少于当前剩余转移量'],
     [!form.enterid, '请选择运输单位'],
     [!form.dangerouschar, '请选择性质'],
     [!form.physical, '请选择形态'],
