@@ -1,0 +1,79 @@
+/** Whoever taps a tile of his homes gets somewhere, sees something there, and finds his way back. */
+import type { Edition } from '../src/records/editions'
+import type { User } from '../src/shell/session'
+import { editions } from '../server/editions'
+import { assessors } from '../server/families/assessments/assessors'
+import { shownAccounts } from '../server/peopleSeed'
+import { homeOf } from '../src/mobile/login/signIn'
+import { expect, test } from './app'
+
+/** Outside the national edition, all who have the same rights see the same homes. */
+function peopleOf(edition: Edition) {
+  const rights = ({ authority, roles, userLevel, isSgx }: typeof shownAccounts[number]) => [authority ?? roles, userLevel, isSgx].join()
+  return edition === 'R37'
+    ? shownAccounts
+    : shownAccounts.filter((account, index) => shownAccounts.findIndex(other => rights(other) === rights(account)) === index)
+}
+
+for (const edition of Object.keys(editions) as Edition[]) {
+  for (const { host, id, title } of peopleOf(edition)) {
+    test(`${edition}: every tile of ${host}, ${title}, leads on and back`, async ({ app, page, server }) => {
+      test.slow()
+      const faults: string[] = []
+      const requests = new Set<object>()
+      let place = ''
+      const blame = (fault: string) => faults.push(`${place}: ${fault}`)
+      page.on('console', message => message.type() === 'error' && blame(message.text()))
+      page.on('pageerror', error => blame(error.message))
+      page.on('request', request => requests.add(request))
+      page.on('requestfinished', request => requests.delete(request))
+      page.on('requestfailed', request => requests.delete(request))
+      await page.context().grantPermissions(['geolocation'])
+      await page.addInitScript(() => navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream())
+
+      // Authorities have registered for the year's assessments.
+      const registered = assessors(server.world(edition))
+      registered.push({ ...registered[0], creatorId: id })
+      const { user, rolelist } = await server.signIn(host, edition)
+      const home = edition === 'R37' ? homeOf(user as User, rolelist as string[]) : 'rolepage'
+      // A driver under way would be led on to his home at once.
+      await app.signIn(host, edition, home, { query: 0 })
+      await tapAll([home])
+      expect(faults).toEqual([])
+
+      async function tapAll(way: string[]) {
+        const home = way.at(-1)!
+        const tiles = app.screen.locator('.tiles, .noted-tiles, .todo, .page > nav').locator('button:enabled:not([aria-current])')
+        for (const [index, label] of (await tiles.allInnerTexts()).entries()) {
+          place = [...way, label.replaceAll(/\s+/g, ' ')].join(' › ')
+          await tiles.nth(index).click()
+          const scanner = page.getByRole('dialog', { name: '扫描二维码' })
+          const next = page.locator(`.screen:visible:not([data-screen="${home}"])`)
+          await scanner.or(next).first().waitFor({ timeout: 5000 }).catch(() => blame('leads nowhere'))
+          if (await scanner.isVisible())
+            await scanner.getByRole('button').first().click()
+          else if (await next.isVisible())
+            await lookAround(way)
+          await app.isAt(home).catch(async () => {
+            blame(`leads back to ${await app.screen.getAttribute('data-screen')}`)
+            await app.open(home)
+          })
+        }
+      }
+
+      async function lookAround(way: string[]) {
+        await expect.poll(() => requests.size, { intervals: [10, 20, 50] }).toBe(0).catch(() => blame('waits for an answer'))
+        await expect(app.screen.locator('main')).toContainText(/\S/).catch(() => blame('is blank'))
+        for (const text of await page.getByRole('alertdialog').allInnerTexts())
+          blame(text)
+        if (await app.screen.locator('.tiles, .noted-tiles').count())
+          await tapAll([...way, (await app.screen.getAttribute('data-screen'))!])
+        const back = app.screen.getByRole('button', { name: '返回', exact: true })
+        if (await back.isVisible())
+          await back.click()
+        else
+          await page.goBack()
+      }
+    })
+  }
+}
