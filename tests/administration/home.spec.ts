@@ -33,6 +33,17 @@ test('a month is compared with the one before and with that of last year, each t
   ]))
 })
 
+test('days that are chosen for the manifests hold, also where the ledgers told a month', async ({ app, server }) => {
+  await app.signIn('county', 'morvek', 'department')
+  const slide = app.screen.locator('form', { hasText: '产废单位填领联单' })
+  await slide.getByRole('button', { expanded: false }).click()
+  await app.screen.getByRole('textbox', { name: '结束时间' }).click()
+  await app.tap('清除')
+  await slide.getByRole('button', { name: '查询' }).click()
+  await expect.poll(() => server.requests('/tranManifest/getManifestcfNum').at(-1))
+    .toMatchObject({ starttime: expect.stringMatching(/-01$/), endtime: '', type: '2' })
+})
+
 test('amounts in different units are compared in tonnes; where there was nothing, there is no telling', () => {
   const tonnes = (value: string) => ({ value, unit: '吨' })
   expect(changeOf({ value: '1.2', unit: '万吨' }, tonnes('10000'))).toBe(20)

@@ -88,19 +88,20 @@ export function earlierPeriods(query: Query) {
     : {}
 }
 
-export function periodLine({ sumMonth, starttime, endtime, type }: Query) {
-  if (tellsMonths())
-    return type === '1' ? `统计年月:${sumMonth}` : `统计时间:${starttime}至${endtime}日`
+export function periodLine(query: Query) {
+  const { sumMonth, starttime, endtime } = query
+  if (comparesMonths(query))
+    return `统计年月:${sumMonth}`
   if (!starttime !== !endtime)
     return ''
-  return `数据查询时间:${starttime || today()}至${endtime || today()}日`
+  return `${tellsMonths() ? '统计时间' : '数据查询时间'}:${starttime || today()}至${endtime || today()}日`
 }
 
 /** Of a figure's rows, the one in tonnes; barrels don't add up to a quantity. */
-export async function amountOf({ path, field, unitField = 'unit' }: Figure, period: object): Promise<Amount | undefined> {
-  const data = await $webhttp.post<number | Record<string, string>[] | null>(path, period)
-  if (!field || !Array.isArray(data))
-    return field || data === null || Array.isArray(data) ? undefined : { value: data, unit: '家' }
+export async function amountOf({ path, field = '', unitField = 'unit' }: Figure, period: object): Promise<Amount | undefined> {
+  const data = await $webhttp.post<number | Record<string, string>[] | null>(path, period) ?? undefined
+  if (!Array.isArray(data))
+    return data === undefined ? undefined : { value: data, unit: '家' }
   if (!data.length)
     return { value: '0', unit: '吨' }
   const row = data.filter(row => ['万吨', '吨'].includes(row[unitField])).at(-1)
