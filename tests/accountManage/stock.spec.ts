@@ -44,6 +44,26 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await expect(rows).toHaveCount(0)
 })
 
+test('what went out is no longer chosen, also where a later search had hidden it', async ({ app, page }) => {
+  await page.clock.install({ time: new Date().setHours(14, 0) })
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  await app.screen.getByRole('checkbox', { name: /1\.25吨/ }).click()
+  await app.tap(/查询条件/)
+  await app.screen.getByLabel('废物俗称').fill('废油漆桶')
+  await app.tap('查询')
+  await app.tap('自处置出库')
+  await app.screen.getByLabel('自行利用/处置时间').click()
+  await app.screen.getByRole('button', { name: '13时' }).click()
+  await app.tap('确定')
+  await app.choose('自行利用处置设施', '废油离心再生装置')
+  await app.screen.getByLabel('运送部门经办人').fill('罗运')
+  await app.screen.getByLabel('出库部门经办人').fill('何仓')
+  await app.tap('完成出库')
+  await app.isAt('toAccountSurplus')
+  await app.tap('自处置出库')
+  await app.answer('请选择要自处置出库的废物')
+})
+
 test('the stock comes page by page; a page that fails is asked for again by a tap', async ({ app, server }) => {
   server.reply(pageTwo, { status: 503 })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')

@@ -2,6 +2,10 @@ import type { LedgerEntry } from '../../records/ledger'
 import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
+import { useChosen } from '../../ui/list/chosen'
+
+/** What is chosen in the stock, whichever search had found it, until it has gone out. */
+export const chosen = useChosen<LedgerEntry>(({ id }) => id)
 
 /** An entry that goes out whole, with its packages. */
 export interface OutRow extends LedgerEntry {
