@@ -30,8 +30,11 @@ test('a draft is written without a network and before signing in, and becomes an
   await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
   await page.reload()
   await app.tap('离线台帐')
+  await app.screen.getByLabel('废物俗称').fill('废活性炭')
   await app.tap('离线台账')
   await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
+  await app.tap('返回')
+  await expect(app.screen.getByLabel('废物俗称')).toHaveValue('废活性炭')
   await context.unroute(/\/R37\/(?:web|app)\//)
 
   await app.signIn('producer', 'R37', 'productwaste')
