@@ -21,6 +21,17 @@ test('a bill without its photo is not complete', () => {
   expect([countOf(quarter), countOf({ ...quarter, filelist1: 'F1' })]).toEqual([0, 1])
 })
 
+test('nothing is filled in before it is known what was saved', async ({ app, server }) => {
+  server.reply('/tBasEnergy/list', { status: 503 })
+  await app.signIn('producer', 'dunmar', 'materialIndex')
+  const quarter = app.screen.locator('.card').filter({ hasText: '第一季度' })
+  const again = app.screen.getByRole('button', { name: '加载失败，点击重试' })
+  await expect(again).toBeVisible()
+  await expect(quarter.getByRole('button', { name: '提交' })).toBeDisabled()
+  await again.click()
+  await expect(quarter.getByRole('button', { name: '提交' })).toBeEnabled()
+})
+
 test('a quarter is completed, submitted once and then only shown', async ({ app, page, server }) => {
   const years = String(dayjs().year() - 1)
   await app.signIn('producer', 'dunmar', 'productwaste')
