@@ -16,7 +16,7 @@ test('the keeper of a warehouse finds what waits for him, and the way back', asy
   await app.tap('返回')
   await app.isAt('warehouse')
 
-  for (const tile of ['添加入库台账', '查询库存', '立产立清台账', '商请申请', '通知公告']) {
+  for (const tile of ['添加入库台账', '查询库存', '立产立清台账', '商请申请', '通知公告', '企业自评', '企业考核查询', '企业用户信息']) {
     await app.tap(tile)
     await expect(app.screen).not.toHaveAttribute('data-screen', 'warehouse')
     await app.tap('返回')
