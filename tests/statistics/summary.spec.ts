@@ -13,6 +13,7 @@ test('the charts show the same quantities as the figures; an empty year says so'
   await app.signIn('province', 'R37', 'wfcsStatistics')
   const year = new Date().getFullYear()
   await search(app, String(year))
+  await expect(app.screen.getByRole('textbox', { name: '年份' })).not.toBeInViewport()
   const chart = card(app, '产生/处置情况对比').getByRole('img')
   await expect(chart).toHaveAccessibleName(/甲城市.*乙港市/)
   const [arisen, treated] = (await chart.getAttribute('aria-label'))!.split('；').map(text => [...text.matchAll(/ ([\d.]+) 吨/g)].reduce((sum, [, tonnes]) => sum + Number(tonnes), 0))

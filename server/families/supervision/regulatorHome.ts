@@ -98,9 +98,8 @@ export const regulatorHome: Family = (business) => {
   business.post('/bussUseDisposalAccount/getBussDisposalNum', call => sumOf(ofPeriod(call, operatorsOutbounds, { formtype: '1' }), row => String(row.outboundnum), 'outboundnum', 'jldw'))
   business.post('/bussUseDisposalAccount/getBussTranDisposalNum', call => sumOf(ofPeriod(call, operatorsOutbounds), row => String(row.outboundnum), 'outboundnum', 'jldw'))
 
-  for (const [step, field] of [['cf', 'outNum'], ['jyok', 'receptionmass'], ['ys', 'outNum']] as const) {
-    const key = step === 'jyok' ? 'jy' : step
-    business.post(`/tranManifest/getManifest${key}Num`, countOf(key))
-    business.post(`/tranManifest/getManifest${step === 'jyok' ? step : `${step}out`}Num`, quantityOf(key, field))
+  for (const [step, done, field] of [['cf', 'cfout', 'outNum'], ['jy', 'jyok', 'receptionmass'], ['ys', 'ysout', 'outNum']] as const) {
+    business.post(`/tranManifest/getManifest${step}Num`, countOf(step))
+    business.post(`/tranManifest/getManifest${done}Num`, quantityOf(step, field))
   }
 }
