@@ -3,6 +3,7 @@ import type { World } from '../../world'
 import type { PlanWaste, TransferPlan } from './plans'
 import { timeForm } from '../../../src/records/dates'
 import { table } from '../../world'
+import { permitOf } from './permits'
 import { numberOfPlan, plans, planWastes, wastesAcross } from './plans'
 
 /** A plan has one request at a time: it is known by the plan's number too. */
@@ -24,6 +25,7 @@ function request(world: World, serial: string, planSerial: string, planStatus: s
     startPlace: requested.unitAddress,
     endPlace: requested.manageUnitAddress,
     midProvince: '青岚省、云泽省',
+    manageExpiryDate: permitOf(world, requested.manageEnterId)?.validEndDate,
   }
 }
 
