@@ -105,8 +105,8 @@ test('a transport ends when the server has its whole way', async ({ app, page, s
   expect(steps).toEqual([track, track, track, end])
 })
 
-test('where the answer to a start or an end is lost, list and track follow what the server did', async ({ app, page, server }) => {
-  const loseAnswer = (path: string) => page.route(`**${path}`, async (route) => {
+test('where the answer to a start or an end is lost, list and track follow what the server did', async ({ app, phone, server }) => {
+  const loseAnswer = (path: string, { page } = app) => page.route(`**${path}`, async (route) => {
     await route.fetch()
     await route.abort()
   }, { times: 1 })
@@ -123,6 +123,11 @@ test('where the answer to a start or an end is lost, list and track follow what 
   await app.tap('结束运输')
   await expect(app.screen.getByText('没有运输中的联单')).toBeVisible()
   await expect.poll(() => isTracked(app)).toBe(false)
+
+  const abroad = await phone('driver', 'belmar', 'drivertranfinishEnd')
+  await loseAnswer(end, abroad)
+  await abroad.tap('跨省结束运输')
+  await expect(abroad.screen.getByText('没有符合条件的联单')).toBeVisible()
 })
 
 test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {

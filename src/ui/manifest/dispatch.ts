@@ -18,7 +18,7 @@ export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getE
 
 /** Binds a crew to its manifest. A refusal is told, and ends the work. */
 export async function manifestDispatch(record: object) {
-  const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true }))
+  const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true, saves: true }))
   if (code === '200')
     return
   await popup(message || '操作失败', { title: '提示' })
