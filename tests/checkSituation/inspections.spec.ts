@@ -48,6 +48,8 @@ test('a saved problem is removed after a question, and gone after the save; a re
   await problems.first().getByRole('button', { name: '删除' }).click()
   await app.answer('确定删除？')
   await expect(problems).toHaveCount(2)
+  await app.tap('返回')
+  await app.answer('尚未保存', '取消')
 
   server.reply(path, { code: 500, message: '记录正被他人修改' })
   await app.tap('保存')
