@@ -2,18 +2,10 @@ import type { App } from '../app'
 import { batteryScanCodes } from '../../server/families/accounts/roleHub'
 import { tonnesOf } from '../../src/records/battery'
 import { expect, test } from '../app'
+import { fillLine } from './fillLine'
 
 const cards = (app: App) => app.screen.locator('.card')
 const form = (app: App) => app.screen.getByRole('dialog', { name: '添加电池' })
-
-async function fill(app: App, place: ReturnType<typeof form>, { weight = '12.5', number = '8' } = {}) {
-  for (const [field, option] of Object.entries({ 品牌: '甲城', 产品类别: '起动型铅蓄电池', 分类: '完整电池' })) {
-    await place.getByLabel(field).click()
-    await app.screen.getByRole('option', { name: option }).click()
-  }
-  for (const [field, text] of Object.entries({ 型号: '6-QW-60', 重量: weight, 数量: number, 来源: '顺达汽车维修' }))
-    await place.getByLabel(field, { exact: true }).fill(text)
-}
 
 for (const [batteryWeight, batteryNumber, tonnes] of [['12.5', '8', 0.1], ['0.333', '3', 0.000999], ['15', '3', 0.045], ['', '3', 0]] as const)
   test(`${batteryNumber} batteries of "${batteryWeight}" kg weigh ${tonnes} t`, () => expect(tonnesOf({ batteryWeight, batteryNumber })).toBe(tonnes))
@@ -32,7 +24,7 @@ test('a scanned label fills the line form until its battery is added', async ({ 
   await form(app).getByRole('button', { name: '保存' }).click()
   await app.tap('添加电池')
   await expect(form(app).getByLabel('型号')).toHaveValue('')
-  await fill(app, form(app), { number: '2.5' })
+  await fillLine(app, form(app), { number: '2.5' })
   await form(app).getByRole('button', { name: '保存' }).click()
   await app.answer('请输入正确的电池个数')
   await form(app).getByLabel('数量').fill('8')
@@ -122,7 +114,7 @@ test('a new batch in falden is checked line by line, and nothing is sent without
   await app.signIn('outlet', 'falden', 'toAddBattery')
   await app.tap('保存完成')
   await app.answer('请选择电池品牌')
-  await fill(app, cards(app).first(), { number: '0' })
+  await fillLine(app, cards(app).first(), { number: '0' })
   await app.tap('保存完成')
   await app.answer('保存成功')
 

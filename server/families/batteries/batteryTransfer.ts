@@ -31,10 +31,10 @@ function batchAt(call: Call, pkId: unknown, ...statuses: string[]) {
 function received({ world, account, body }: Call) {
   if (!permits(world).some(({ licenseNo, enterId }) => licenseNo === body.licenseNo && enterId === account.enterprise))
     refuse('请选择许可证编号')
-  const lines: KeptTransferBatch['detailData'] = body.detailData ?? []
+  const lines: (KeptTransferBatch['detailData'][number] & { isAdd?: string })[] = body.detailData ?? []
   if (!lines.length)
     refuse('请至少填写一条电池信息!')
-  const detailData = lines.map(line => ({ ...line, pkId: line.pkId ?? newId() }))
+  const detailData = lines.map(({ isAdd, ...line }) => ({ ...line, pkId: line.pkId ?? newId() }))
   const { licenseNo, userName, remark } = body
   return { licenseNo, userName, remark, detailData, ...sumOf(detailData) }
 }

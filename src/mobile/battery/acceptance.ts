@@ -3,11 +3,11 @@ import { firstFailure } from '../../records/checks'
 import { isQuantity, isWhole } from '../../records/quantities'
 
 /** Why a batch can't be accepted, but for its lines. */
-export function problemOf({ licenseNo, userName, pointName }: Partial<TransferBatch>, lines: BatteryLine[]) {
+export function problemOf({ pkId, licenseNo, userName, pointName }: Partial<TransferBatch>, lines: BatteryLine[]) {
   return firstFailure([
     [!licenseNo, '请选择许可证编号'],
     [!userName, '接收人员名称默认为当前账户名称，可修改不可为空!'],
-    [!pointName, '请选择来源网点名称!'],
+    [!pkId && !pointName, '请选择来源网点名称!'],
     [!lines.length, '请至少填写一条电池信息!'],
   ])
 }

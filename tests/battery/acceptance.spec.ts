@@ -1,0 +1,30 @@
+import { expect, test } from '../app'
+import { fillLine } from './fillLine'
+
+test('a transfer point puts right what an outlet sent, and records what it got without a word', async ({ app, server }) => {
+  const cards = app.screen.locator('.card')
+  await app.signIn('recycler', 'falden', 'batteryAccept')
+  await cards.first().getByRole('button', { name: '确认入库' }).click()
+  await app.tap('删除')
+  await app.answer('请至少保留一条电池信息')
+  await app.tap('添加电池信息')
+  await cards.first().getByRole('button', { name: '删除' }).click()
+  await fillLine(app, cards.first())
+  await app.choose('许可证编号', '6601020018')
+  await app.tap('保存')
+  await app.answer('保存成功')
+  await expect(cards.first()).toContainText(/未出库.*0\.1吨.*8个/s)
+  expect(server.requests('/tBasBatteryTransferInbound/updateTransferInbound')).toMatchObject([{ accountIds: ['700031'], inboundNum: 0.1, detailData: [{ isAdd: 'isAdd' }] }])
+
+  await app.tap('添加网点入库台账')
+  await app.choose('许可证编号', '6601020018')
+  await app.tap('保存')
+  await app.answer('请选择来源网点名称!')
+  await app.choose('网点名称', '东湖电池回收网点')
+  await app.tap('保存')
+  await app.answer('请选择电池品牌!')
+  await fillLine(app, cards.first(), { number: '4' })
+  await app.tap('保存')
+  await app.answer('保存成功')
+  await expect(cards.first()).toContainText(/未出库.*东湖电池回收网点.*0\.05吨.*4个/s)
+})
