@@ -135,9 +135,15 @@ test('what arrived in dunmar is kept in its place, known by its intake report, a
   await app.tap('办结')
   await app.answer(/移出量2.4吨，接收量范围：2.16 ~ 4.8/)
   await waste(app, '危险废物').getByLabel('接受量(吨)').fill('2.2')
+  server.reply(finish, { status: 502 })
   await app.tap('办结')
+  await app.answer('没有收到服务器的答复')
+  await app.tap('办结')
+  await app.answer('上次提交没有收到答复', '再次提交')
   await app.answer('联单办结成功！')
-  expect(server.requests(finish)).toMatchObject([{ wasteList: [{ facilityid: 'TS2001', storagelocation: 'C区', reportName: '废矿物油年度复检报告', disposaltype: 'R9' }] }])
+  const [first, second] = server.requests(finish)
+  expect(second).toEqual(first)
+  expect(second).toMatchObject({ wasteList: [{ facilityid: 'TS2001', storagelocation: 'C区', reportName: '废矿物油年度复检报告', disposaltype: 'R9' }] })
 })
 
 test('in belmar the operator ends the transport of the vehicle whose driver shows the right code', async ({ app, server }) => {
