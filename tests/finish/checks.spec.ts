@@ -4,6 +4,7 @@ import { expect, test } from '@playwright/test'
 import { changeChildren, changeDisable, newBatchLine, problemOf as problemOfBatches, receivedOf, recordOf } from '../../src/mobile/disposalunit/batches'
 import { problemOf } from '../../src/mobile/disposalunit/lines'
 import { isFinishReported, newReception } from '../../src/mobile/disposalunit/reception'
+import { receptionOf } from '../../src/mobile/disposalunit/receptions'
 import { newSingleReception, problemOf as problemOfSingle } from '../../src/mobile/disposalunit/singleWaste'
 import { tilesOf } from '../../src/mobile/disposalunit/tiles'
 import { outsideBand } from '../../src/mobile/disposalunit/tolerance'
@@ -56,6 +57,13 @@ for (const [change, message, edition = 'pelvar'] of [
     expect(problemOf(line, { edition, needsReport: edition === 'dunmar' })).toBe(message)
   })
 }
+
+test('what was filled in waits, but wastes that come late are received all the same', () => {
+  const open = (wastes: WasteLine[] | null) => receptionOf({ id: '1', paperno: '66', status: '4' }, wastes, newReception)
+  expect(open(null)).toEqual([])
+  open([oil])[0].selfwastename = '废机油'
+  expect(open([oil])[0].selfwastename).toBe('废机油')
+})
 
 test('medical waste is received in parts of packages, in any quantity, and nobody asks where exactly it is kept', () => {
   const problem = (change: object, edition: 'dunmar' | 'morvek' = 'morvek') => problemOf({ ...newReception(oil), ...accepted, ...change }, { edition, isMedical: true })
