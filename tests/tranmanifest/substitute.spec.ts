@@ -116,6 +116,7 @@ test('the form keeps what was filled in past every picker, and another permit em
   await app.screen.getByLabel('附件').setInputFiles({ name: '情况说明.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
   await expect(app.screen.getByText('情况说明.pdf')).toBeVisible()
   await chooseUnits(app)
+  await expect.poll(() => app.screen.getByLabel('运输资质').evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
   await chooseWaste(app)
 
   await app.screen.getByRole('textbox', { name: '经营单位' }).click()
