@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../server/app'
 import type { Edition } from '../src/records/editions'
 import { Buffer } from 'node:buffer'
+import process from 'node:process'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'
 import { signIn } from '../server/families/accounts/signIn'
@@ -128,6 +129,15 @@ export class App {
     const button = this.screen.getByRole('button', { name, exact: typeof name === 'string' })
     // One that was found on the screen before, and is hidden by now, is looked for again.
     await expect(() => button.click({ timeout: 3000 })).toPass()
+  }
+
+  /** `PICTURES=docs npm test -- road watch -g morvek` takes the pictures of the README anew. */
+  async picture(name: string) {
+    if (!process.env.PICTURES)
+      return
+    // Short texts go, and maps and charts come to rest.
+    await this.page.waitForTimeout(4000)
+    await this.page.screenshot({ path: `${process.env.PICTURES}/${name}.png`, scale: 'css' })
   }
 }
 

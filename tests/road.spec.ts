@@ -5,7 +5,6 @@
 import type { Locator } from '@playwright/test'
 import type { Edition } from '../src/records/editions'
 import type { App } from './app'
-import process from 'node:process'
 import { editions } from '../server/editions'
 import { manifests } from '../server/families/manifests/manifests'
 import { numberOfPlan } from '../server/families/plans/plans'
@@ -68,7 +67,7 @@ async function record(producer: App, { name, quantity }: Waste, edition: Edition
   await producer.screen.getByLabel('包装个数').fill('3')
   await producer.choose('生产设施名称', '数控加工中心')
   await producer.screen.getByLabel('产生部门经办人').fill('张三')
-  await picture(producer, 'record')
+  await producer.picture('record')
   await producer.tap('保存')
   await producer.answer('保存成功')
 }
@@ -119,7 +118,7 @@ async function handOver(producer: App, wastes: Waste[], paperno: string, edition
     await photograph(producer)
     await scanDriver(producer, driver, paperno)
   }
-  await picture(producer, 'handOver')
+  await producer.picture('handOver')
   await producer.tap(/^(转移|确认)出库$/)
   if (edition === 'R37')
     await producer.answer('出库报送国家成功!')
@@ -153,7 +152,7 @@ async function setOut(driver: App, paperno: string, edition: Edition) {
   await card.getByLabel('经由地').fill('甲港高速')
   if (edition === 'dunmar')
     await photograph(driver, card)
-  await picture(driver, 'setOut')
+  await driver.picture('setOut')
   await card.getByRole('button', { name: '开启转移' }).click()
   await driver.answer('开启转移成功！')
   if (isFramed(edition))
@@ -171,7 +170,7 @@ async function follow(producer: App, paperno: string, driver: App, edition: Edit
   await expect(producer.screen.getByText('运输中').first()).toBeVisible()
   if (!hasTrackers.includes(edition))
     await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
-  await picture(producer, 'follow')
+  await producer.picture('follow')
 }
 
 async function driveOn({ page }: App) {
@@ -222,7 +221,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
     for (const { name } of wastes)
       await fillReception(operator, partNamed(operator, name), edition === 'dunmar' ? choicesInDunmar : usualChoices)
   }
-  await picture(operator, 'receive')
+  await operator.picture('receive')
   await operator.tap('办结')
   await operator.answer('联单办结成功！')
   if (isFramed(edition))
@@ -238,13 +237,4 @@ async function endOnArrival(operator: App, paperno: string, driver: App) {
   await operator.answer('结束运输成功！')
   await operator.report()
   await operator.open('disposalunit')
-}
-
-/** `PICTURES=docs npm test -- road -g morvek` takes the pictures of the README anew. */
-async function picture({ page }: App, name: string) {
-  if (!process.env.PICTURES)
-    return
-  // Short texts go, and the map comes to rest.
-  await page.waitForTimeout(4000)
-  await page.screenshot({ path: `${process.env.PICTURES}/${name}.png`, scale: 'css' })
 }

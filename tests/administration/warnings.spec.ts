@@ -52,25 +52,3 @@ test('a handled warning leaves its list and the counts, and tells how it was han
   await app.open('department')
   await expect(tile).toHaveText(new RegExp(`^${count - 1}\\s`))
 })
-
-test('from a warning it is one tap to the enterprise, and what was begun waits', async ({ phone }) => {
-  const app = await phone('county', 'morvek', 'storageTimeWarn')
-  await app.screen.getByRole('button', { name: '处理', exact: true }).first().click()
-  await app.isAt('warningDeal')
-  await expect(app.screen).toContainText(/甲城精密机械有限公司.*已贮存\d+天/)
-  await expect(app.screen.getByRole('radio')).toHaveText(['一个月', '三个月', '六个月', '永久关闭', '自定义'])
-  await app.screen.getByLabel('处理意见').fill('本月内转移')
-  await app.screen.getByText('企业档案').click()
-  await app.isAt('enterSelectarchives')
-  await expect(app.screen.locator('.card')).toHaveCount(1)
-  await app.tap('查看')
-  await app.isAt('enterSelectDel')
-  await app.screen.getByRole('tab', { name: '电子 联单' }).click()
-  await app.isAt('enterTranManifest')
-  await expect(app.screen.locator('header').first()).toContainText('甲城精密机械有限公司')
-  for (const name of ['enterSelectarchives', 'warningDeal']) {
-    await app.tap('返回')
-    await app.isAt(name)
-  }
-  await expect(app.screen.getByLabel('处理意见')).toHaveValue('本月内转移')
-})

@@ -80,9 +80,10 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
       top: 40,
       itemSize: 20,
       itemGap: 20,
+      padding: 0,
       feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, saveAsImage: { name: title } },
     },
-    grid: { ...grid, top: 92, right: 44 },
+    grid: { ...grid, top: 92, right: 52 },
     xAxis: { type: 'category', boundaryGap: false, data: months },
     yAxis: { type: 'value', min: 0, axisLabel: { formatter: `{value} ${unit}` } },
     series: {

@@ -1,0 +1,79 @@
+/** How a county watches over its enterprises: it is told of a warning, looks up what is known, decides, reads the ledgers, and assesses on site. */
+import type { App } from './app'
+import { today } from '../src/records/dates'
+import { expect, test } from './app'
+
+const enterprise = '甲城精密机械有限公司'
+
+const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text }).first()
+
+test('morvek: a county follows a warning to its enterprise, decides, and sets out to assess', async ({ phone }) => {
+  test.slow()
+  const county = await phone('county', 'morvek', 'department')
+  const warnings = county.screen.getByRole('button', { name: '预警管理' })
+  await expect(warnings).toHaveText(/^\d+/)
+  const count = Number.parseInt((await warnings.textContent())!)
+  await county.picture('figures')
+
+  await warnings.click()
+  await county.tap(/产废单位贮存时长预警/)
+  await cardOf(county, '红色预警').getByRole('button', { name: '处理' }).click()
+  await county.picture('warning')
+  await county.screen.getByLabel('处理意见').fill('本月内转移')
+  await lookUp(county)
+  await decide(county)
+
+  await county.open('department')
+  await expect(warnings).toHaveText(new RegExp(`^${count - 1}\\s`))
+  await readLedgers(county)
+
+  await county.open('department')
+  await county.tap('产废企业考核')
+  await assess(county)
+})
+
+/** What the enterprise has filed and recorded lies in its archive. */
+async function lookUp(county: App) {
+  await county.screen.getByText('企业档案').click()
+  await county.isAt('enterSelectarchives')
+  await expect(county.screen.locator('.card')).toHaveCount(1)
+  await cardOf(county, enterprise).getByRole('button', { name: '查看' }).click()
+  await county.isAt('enterSelectDel')
+  await county.screen.getByRole('tab', { name: '电子 联单' }).click()
+  await expect(county.screen.getByRole('img', { name: /接收量/ })).toBeVisible()
+  await county.picture('archive')
+  for (const name of ['enterSelectarchives', 'warningDeal']) {
+    await county.tap('返回')
+    await county.isAt(name)
+  }
+}
+
+/** What was begun has waited. */
+async function decide(county: App) {
+  await expect(county.screen.getByLabel('处理意见')).toHaveValue('本月内转移')
+  await expect(county.screen.getByRole('radio')).toHaveText(['一个月', '三个月', '六个月', '永久关闭', '自定义'])
+  await county.screen.getByRole('radio', { name: '一个月' }).click()
+  await county.tap('保存')
+  await county.isAt('storageTimeWarn')
+}
+
+/** What arose today at the enterprises of the county. */
+async function readLedgers(county: App) {
+  await county.tap('企业台账')
+  await county.tap('产废台账')
+  await expect(cardOf(county, enterprise)).toContainText(today())
+  await county.picture('ledgers')
+}
+
+/** Whoever has assessed himself can be assessed. */
+async function assess(county: App) {
+  await county.tap('选择')
+  await county.isAt('enterSelect')
+  await cardOf(county, '东湖顺达汽车维修有限公司').getByRole('button', { name: '选择' }).click()
+  for (const [field, text] of Object.entries({ 现场负责人: '尤顺', 职务: '厂长', 联系电话: '19900010003' }))
+    await county.screen.getByLabel(field).fill(text)
+  await county.tap('下一步')
+  await expect(county.screen).toContainText('1 / 14')
+  await county.screen.locator('.item').first().getByRole('button', { name: /^[\d.]+分$/ }).first().click()
+  await county.picture('assess')
+}
