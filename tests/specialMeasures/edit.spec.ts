@@ -21,7 +21,10 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   })
 
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  server.reply('/tuseDisposalInfo/getDisEnterInfo', { code: '500', message: '系统繁忙' })
   await app.tap('编辑')
+  await app.answer('系统繁忙')
+  await app.tap('加载失败，点击重试')
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.405')
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await app.tap('确认继续')

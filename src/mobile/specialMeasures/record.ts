@@ -1,4 +1,5 @@
 import type { CampaignRecord, ScreeningRow } from '../../records/campaign'
+import { reactive } from 'vue'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
@@ -10,12 +11,12 @@ export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: Screenin
 /** What the server has, and the place that was picked since. */
 export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
   const record = await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId })
-  return {
+  return reactive<CampaignRecord>({
     ...record,
     ...enterLat && { enterLat, enterLgn },
     technologyList: record.technologyList ?? [],
     createDate: changeYearValue(record.createDate),
     disposalFlag: record.disposalFlag || '',
     enterType: record.enterType ?? '',
-  }
+  })
 }

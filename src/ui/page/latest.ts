@@ -12,8 +12,9 @@ export interface Latest<T> extends ShallowRef<T | undefined> {
 /**
  * A figure, a text or a record from the server, for the screen that is being set up. Its value is unknown until the server's own "200".
  * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`. A late reply to an earlier question is dropped.
+ * What the user changes on the screen comes only `once`.
  */
-export function latest<T>(request: () => Promise<T>): Latest<T> {
+export function latest<T>(request: () => Promise<T>, { once = false } = {}): Latest<T> {
   const answer = shallowRef<T>()
   const hasFailed = shallowRef(false)
   let questions = 0
@@ -36,6 +37,9 @@ export function latest<T>(request: () => Promise<T>): Latest<T> {
     return renew()
   }
 
-  onEntered(renew)
+  if (once)
+    renew()
+  else
+    onEntered(renew)
   return Object.assign(answer, { ask, hasFailed })
 }
