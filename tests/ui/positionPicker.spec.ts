@@ -40,6 +40,8 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   await app.screen.getByRole('option', { name: '东湖顺达汽车维修有限公司' }).click()
   await expect.poll(() => place(app)).toEqual([39.9, 116.39])
   await expect(app.screen.getByRole('listbox')).toBeHidden()
+  await app.tap('搜索')
+  await expect(app.screen.getByRole('listbox')).toBeVisible()
 })
 
 test('a map that does not come can be asked for again', async ({ phone }) => {
