@@ -129,10 +129,10 @@ const incomplete: Partial<Record<TableName, string>> = {
   t41: '请完善协同处理核查！',
 }
 
-/** Why the checklist can't be submitted yet, with the first item of its tables that is meant. */
-export function faultOfChecklist({ sections, questionFlag, other }: Checklist): { text: string, item?: ChecklistItem } | undefined {
+/** Why the checklist can't be submitted yet, with the first item that is meant. */
+export function faultOfChecklist({ sections, questionFlag, other }: Checklist): { text: string, item: ChecklistItem } | undefined {
   if (questionFlag === '1' && !(other.problem && other.correctiveAction && other.correctiveDate))
-    return { text: '请完善其他问题！' }
+    return { text: '请完善其他问题！', item: other }
   for (const { table, groups } of sections) {
     const item = itemsIn(groups).find(item => !isDone(item))
     if (item)

@@ -26,6 +26,6 @@ export function faultOfRectification({ problemStatus, prove, problemFileList, pr
     [isMended && !prove, '请填写完成整改说明！'],
     [isMended && !problemFileList?.length, '请上传相关证明材料！'],
     [isMended && !proveDate, '请选择完成整改时间！'],
-    [!!proveDate && proveDate > today(), '完成整改时间不能大于当前时间！'],
+    [isMended && proveDate! > today(), '完成整改时间不能大于当前时间！'],
   ])
 }

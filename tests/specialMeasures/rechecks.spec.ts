@@ -60,7 +60,6 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await province.screen.getByRole('radio', { name: '是' }).click()
   await province.tap('确定')
   await province.answer('请完善其他问题！')
-  await province.screen.getByText('其他问题', { exact: true }).last().click()
   const editor = editorIn(province)
   await editor.getByLabel('存在问题').fill('危险废物标识缺失')
   await editor.getByLabel('整改措施').fill('补设标识')
