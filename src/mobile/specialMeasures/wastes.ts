@@ -1,7 +1,9 @@
 import type { LinkedWaste, ReportedWaste } from '../../records/campaign'
 import dayjs from 'dayjs'
+import { watch } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { $webhttp } from '../../shell/http'
+import { latest } from '../../ui/page/latest'
 
 /** What the enterprise reported for the year before. */
 export const reportedYear = () => dayjs().year() - 1
@@ -22,8 +24,15 @@ export const linkOf = ({ pkId, wasteName, wasteCode, number, disposalType }: Rep
 
 export const wasteOf = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ pkId: wasteId, ...waste })
 
-/** The codes of a category. */
-export const getWasteCode = (wasteType: string) => $webhttp.post<{ value: string, label: string }[]>('/tuseDisposalInfo/getWasteCode', { wasteType })
+/** The codes of the category that is chosen. */
+export function codesWithin(chosen: () => string) {
+  const codes = latest(async () => {
+    const wasteType = chosen()
+    return wasteType ? await $webhttp.post<{ value: string, label: string }[]>('/tuseDisposalInfo/getWasteCode', { wasteType }) : []
+  }, { once: true })
+  watch(chosen, codes.ask)
+  return codes
+}
 
 export interface NewWaste {
   wasteName: string
