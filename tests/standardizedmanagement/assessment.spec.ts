@@ -90,9 +90,12 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
 })
 
 test('scores are checked on every page, stay when a save fails, and are not left unasked', async ({ phone, server }) => {
+  Object.assign(assessments(server.world('morvek'))[0], { detailedList: null })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
+  server.reply(`${superior}/getSuperiorItem`, { code: 200, data: null })
   await step(app, '管理部').click()
+  await app.tap('加载失败，点击重试')
   const score = app.screen.getByLabel('得分').first()
   await score.fill('12')
   await expect(score).toHaveValue('3')
@@ -164,18 +167,18 @@ test('an inspector who was never saved leaves at once, another one after a quest
 })
 
 test('each assessment of an enterprise is shown by the version of the standard that it was scored by', async ({ phone, server }) => {
-  const [, province] = assessments(server.world('morvek'))
-  province.version = '146'
+  assessments(server.world('morvek'))[1].version = '146'
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('查看')
   await app.tap('下一项')
   await expect(app.screen).toContainText('2 / 14')
+  server.reply(`${superior}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
   await step(app, '青岚省').click()
+  await app.answer('系统繁忙')
+  await app.tap('加载失败，点击重试')
   await expect(app.screen).toContainText('1 / 14')
-  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([
-    { superiorId: 'KHE10022', selfId: 'ZPE10021', type: '1', version: '145' },
-    { superiorId: 'KHE10021', selfId: 'ZPE10021', type: '1', version: '146' },
-  ])
+  const province = { superiorId: 'KHE10021', selfId: 'ZPE10021', type: '1', version: '146' }
+  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 'KHE10022', selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
 })
 
 test('the result follows from the total, the facilities and the vetoes', () => {

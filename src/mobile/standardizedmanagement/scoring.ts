@@ -2,6 +2,7 @@ import type { Score, StandardPage } from '../../records/assessment'
 import { computed, ref } from 'vue'
 import { answersOf, faultOf, itemsOf } from '../../records/assessment'
 import { popup } from '../../shell/layers'
+import { Stopped } from '../../shell/stopped'
 import { recordForm } from './recordForm'
 
 /** The standard page by page, while somebody scores it. What is typed stays, whatever page is shown. */
@@ -10,7 +11,13 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
   const index = ref(0)
 
   const given = computed(() => answersOf(pages.value, score))
-  const form = recordForm(load, standard => pages.value = standard ?? [], () => given.value)
+  const form = recordForm(load, take, () => given.value)
+
+  function take(standard: StandardPage[] | null) {
+    if (!standard?.length)
+      throw new Stopped('nothing to score')
+    pages.value = standard
+  }
 
   /** Turns to the first page on which something is wrong, and tells what. */
   function isSound(checked = pages.value) {
