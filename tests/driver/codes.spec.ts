@@ -52,6 +52,10 @@ test('only the code of a manifest that waits for this driver leads to its start'
     await app.answer(answer)
   }
 
+  server.reply('/tranManifest/1/1', { code: 200, data: null })
+  await scan(app, '扫描二维码', code('20005'))
+  await app.answer('请扫描与司机关联的联单二维码！')
+
   kept(server, '20005').sendstatus = '0'
   await scan(app, '扫描二维码', code('20005'))
   await app.isAt('driverQr')

@@ -20,7 +20,11 @@ test('a driver fetches all that waits at the hospital whose code he scans, or le
   server.reply(fetchAll, { code: '500', message: '联单正在变更' })
   await app.tap('确定')
   await app.answer('联单正在变更')
+  server.reply(fetchAll, { status: 503 })
   await app.tap('确定')
+  await app.answer('没有收到服务器的答复')
+  await app.tap('确定')
+  await app.answer('上次提交没有收到答复', '再次提交')
   await app.answer('接单成功')
   expect(server.requests(fetchAll).at(-1)).toEqual({
     driveruserid: 'U3101',

@@ -6,16 +6,16 @@ interface Page {
   recordCount: number
 }
 
-const firstPage = (filter: object, size: number) => $apphttp.post<Page>(`/tranManifest/1/${size}`, filter)
+const firstPage = (filter: object, size: number) => $apphttp.post<Page | null>(`/tranManifest/1/${size}`, filter)
 
 export async function firstManifest(filter: object) {
-  return (await firstPage(filter, 1)).result?.[0]
+  return (await firstPage(filter, 1))?.result?.[0]
 }
 
 /** All of them at once, as all can be started, ended or fetched together. */
 export async function allManifests(filter: object) {
   const usualSize = 100
   const page = await firstPage(filter, usualSize)
-  const { result } = page.recordCount > usualSize ? await firstPage(filter, page.recordCount) : page
-  return result ?? []
+  const all = page && page.recordCount > usualSize ? await firstPage(filter, page.recordCount) : page
+  return all?.result ?? []
 }
