@@ -108,9 +108,20 @@ test('in the national edition the server reports by itself', async ({ app, serve
   await expect(cardOf(app, number).getByRole('button')).toHaveText(['详情', '联单办结'])
 })
 
-test('there a fill-in that was reported again leads home', async ({ app }) => {
-  await app.signIn('producer', 'R37', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
-  await app.tap('重新报送填领联单')
-  await app.answer('重新报送产废填领联单成功！')
-  await app.isAt('productwaste')
+test('there a fill-in that was reported again leads a producer home; an operator stays at his list', async ({ phone, server }) => {
+  const unreported = manifests(server.world('R37')).filter(({ enterid, status, resPaperno }) => enterid === 'E1001' && status === '0' && !resPaperno)
+  const operator = await phone('operator', 'R37', 'disposalunit')
+  unreported[0].enterid = 'E2001'
+  await operator.open('tranmanifest', { role: 'jyqy', query: 'E2001', status: '0', type: 'tranout' })
+  await operator.tap('重新报送填领联单')
+  await operator.answer('重新报送产废填领联单成功！')
+  await expect(operator.screen.getByRole('button', { name: '重新报送填领联单' })).toHaveCount(0)
+  await operator.isAt('tranmanifest')
+
+  Object.assign(unreported[0], { enterid: 'E1001', resPaperno: '' })
+  const producer = await phone('producer', 'R37', 'productwaste')
+  await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
+  await producer.tap('重新报送填领联单')
+  await producer.answer('重新报送产废填领联单成功！')
+  await producer.isAt('productwaste')
 })

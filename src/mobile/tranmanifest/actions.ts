@@ -47,7 +47,7 @@ const { OSTREL, MORVEK, FALDEN, PELVAR, DUNMAR, R37 } = AppType
 const framing: Edition[] = [MORVEK, FALDEN, PELVAR, DUNMAR]
 const reporting: Edition[] = [...framing, R37]
 
-const producer = ['cfqy', 'cfqydb']
+export const producer = ['cfqy', 'cfqydb']
 const operator = ['jyqy', 'jyqydb']
 const driver = ['sjjd', 'yfsjjd']
 /** Whoever files manifests and hands waste over. */

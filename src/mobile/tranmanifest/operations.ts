@@ -7,7 +7,7 @@ import { open, renew } from '../../shell/router'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 import { manifestEndYS, reportAgain } from '../../ui/plan/nationalReport'
-import { finishScreenOf } from './actions'
+import { finishScreenOf, producer } from './actions'
 
 /** What the buttons of a card do with its manifest. */
 export const operations: Record<Operation, (manifest: Manifest, role: string) => unknown> = {
@@ -33,7 +33,7 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
 
   finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
 
-  transave: reportingAgain('cf', '重新报送产废填领联单成功！', () => open('productwaste', {}, { isDone: true })),
+  transave: reportingAgain('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { isDone: true }) : renew()),
   tranoutnew: reportingAgain('gx', '重新报送产废出库成功！'),
   finishtranstart: reportingAgain('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
   finishtranend: reportingAgain('dd', '重新报送运输结束成功！'),
@@ -48,8 +48,8 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
   },
 }
 
-function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wasteList') {
-  return $webhttp.post<WasteLine[]>(`/tBasTranManifwaste/${path}`, { paperno })
+async function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wasteList') {
+  return await $webhttp.post<WasteLine[] | null>(`/tBasTranManifwaste/${path}`, { paperno }) ?? []
 }
 
 /** Only with his own record can a driver take a manifest. */
@@ -62,11 +62,11 @@ async function ownDriverRecord() {
 }
 
 /** Reports a step that the national platform still lacks. The national edition has its own ways on from there. */
-function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest) => unknown) {
-  return async (manifest: Manifest) => {
+function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest, role: string) => unknown) {
+  return async (manifest: Manifest, role: string) => {
     await reportAgain(manifest, step, success)
     if (isEdition(AppType.R37) && nationalWayOn)
-      nationalWayOn(manifest)
+      nationalWayOn(manifest, role)
     else
       renew()
   }
