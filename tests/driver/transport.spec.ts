@@ -225,3 +225,12 @@ test('a transport is ended by its number, without a report', async ({ app, serve
   expect(kept(server, 'falden', '20007').status).toBe('4')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
+
+test('a driver for whom nothing waits is told so, also by a reply without data', async ({ app, page }) => {
+  await app.signIn('driver', 'dunmar', 'driverinfo')
+  await page.route('**/tranManifest/1/100', route => route.fulfill({ json: { code: 200, data: null } }))
+  for (const [screen, text] of [['drivertranstart', '没有待运输的联单'], ['drivertranfinish', '没有运输中的联单']]) {
+    await app.open(screen)
+    await expect(app.screen.getByText(text)).toBeVisible()
+  }
+})

@@ -33,12 +33,14 @@ export async function removePerson(question: string, address: string, list: Pick
 }
 
 /** The record of a form: a new one, or what the server has, which must have come before it is saved. */
-export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T>) {
+export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
   const entry = reactive(start) as T
   let isKnown = !load
 
   async function renew() {
     const record = await busy('加载中...', load!())
+    if (!record)
+      return
     const dates = days.map(day => [day, changeYearValue(record[day] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
     isKnown = true
