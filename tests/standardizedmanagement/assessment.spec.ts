@@ -145,6 +145,25 @@ test('another enterprise takes the place of the first, whose people and scores g
   expect(saved).not.toHaveProperty('totalscore')
 })
 
+test('an inspector who was saved is not added again, though his new record did not come', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  await step(app, '填写检查').click()
+  await app.tap('添加人员')
+  const added = app.screen.locator('.card').nth(2)
+  for (const [label, text] of Object.entries({ 人员姓名: '程立', 人员单位: '甲城市生态环境局', 执法证件号: '6600012', 联系电话: '13900080002' }))
+    await added.getByLabel(label).fill(text)
+  server.reply(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
+  await app.tap('保存')
+  await app.answer('系统繁忙')
+  await app.tap('加载失败，点击重试')
+  await expect(added.getByLabel('人员姓名')).toHaveValue('程立')
+  await app.tap('保存')
+  await expect.poll(() => server.requests(`${superior}/save`)).toHaveLength(2)
+  await expect(app.screen.locator('.card')).toHaveCount(3)
+  expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(3)
+})
+
 test('an inspector who was never saved leaves at once, another one after a question', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')

@@ -15,8 +15,10 @@ export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => voi
       state.value = 'ready'
       form.settle()
     }
-    finally {
-      state.value ||= 'failed'
+    catch (error) {
+      // What was just saved would be added again by a form that doesn't know it yet.
+      state.value = 'failed'
+      throw error
     }
   }
 
