@@ -118,3 +118,15 @@ test('a dossier adds up what was handed over, and draws the chosen year', async 
   await expect(cardOf(app, '联单数')).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 1])
 })
+
+test('a part of a dossier of which the server has nothing says so', async ({ phone, server }) => {
+  const app = await phone('province', 'falden')
+  for (const [screen, path, told] of [
+    ['enterManageTran', '/tManageEnterprise/query/1/5', '没有管理计划'],
+    ['enterLicense', '/tCerCerbase/1/5', '没有有效的许可证'],
+  ]) {
+    server.reply(path, { code: 200 })
+    await app.open(screen, { qybh: 'E1001' })
+    await expect(app.screen).toContainText(told)
+  }
+})

@@ -4,7 +4,7 @@ import type { KeptPlan } from './managementPlans'
 import type { PlanWaste } from './plans'
 import { add, multiply, round, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { codeTables } from '../../codeTables'
+import { codeTables, wasteTypes } from '../../codeTables'
 import { enterpriseOf } from '../../people'
 import { barrels } from '../../rows'
 import { productionFacilities, selfDisposalFacilities, storeFacilities, takes } from '../ledgers/facilities'
@@ -58,6 +58,7 @@ export function wasteLines(plan: KeptPlan, { world }: Call) {
     const planned = waste.unit === barrels ? String(Math.round(productionNum / tonnesEach)) : productionNum
     return {
       ...waste,
+      waste: wasteTypes[waste.wasteType],
       pkIdOld: idIn(plan, waste),
       wasteThisNum: planned,
       wasteLastNum: planned,
@@ -75,6 +76,7 @@ export function wasteDetail(plan: KeptPlan, { world, body }: Call) {
   const [store] = inPlaces(storeFacilities(world)).filter(({ type }) => type === '1')
   return {
     ...waste,
+    waste: wasteTypes[waste.wasteType],
     physical: codeTables.physical[waste.physical],
     wasteLastStorage: lastStorageNum,
     equipmentList: source ? [{ manageEquipmentId: source.id, productLinkName: '生产及设备维护', productNumT: productionNum, productNumU: '0' }] : [],

@@ -5,7 +5,7 @@ import { areaLabels, industryLabels } from '../../../shell/codes'
 export type PlanEnterprise = Record<string, string> & { memberList?: Record<string, string>[] }
 
 const area = (...codes: string[]) => areaLabels(...codes).join('/')
-const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\u00A0\u00A0纬度${latitude ?? ''}`
+const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
 function industry({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) {
   return industryLabels(industryOne, industryTwo, industryThree, industryFour).join('/')
 }
