@@ -62,7 +62,7 @@ export class App {
 
   /** Waits until the screen of this name is shown. */
   async isAt(name: string) {
-    await expect(this.screen).toHaveAttribute('data-screen', name)
+    await this.page.locator(`.screen[data-screen="${name}"]:visible`).waitFor({ timeout: 5000 })
   }
 
   /** Reads what lies above the screens, and taps a button of it. */

@@ -10,5 +10,5 @@ test('the present place, or the reason why there is none', async ({ app }) => {
   expect(await place()).toBe('请开启手机的定位功能！')
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ longitude: 120.5, latitude: 30.25 })
-  expect(await place()).toEqual({ longitude: 120.5, latitude: 30.25 })
+  expect(await place()).toEqual({ longitude: 120.5, latitude: 30.25, accuracy: 0 })
 })
