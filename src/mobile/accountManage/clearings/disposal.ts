@@ -1,5 +1,5 @@
 import type { Waste } from '../../../records/waste'
-import type { DisposalFacility } from '../../../ui/ledger/facilities'
+import type { DisposalFacility } from '../facilities'
 import { firstFailure } from '../../../records/checks'
 import { now } from '../../../records/dates'
 import { is } from '../../../records/manifest'

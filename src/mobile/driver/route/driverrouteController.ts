@@ -8,7 +8,7 @@ import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, confirm } from '../../../shell/layers'
 import { useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
-import { provinceCheck } from '../../../ui/manifest/provinceCheck'
+import { provinceCheck } from '../provinceCheck'
 
 const pause = 3000
 const pauseAfterLoss = 15_000
