@@ -48,15 +48,17 @@ test('a plan is read part by part, and the list behind it is found as it was lef
   ])
 })
 
-test('requests of this month begin with the own province as the one that the waste leaves', async ({ app, server, page }) => {
+test('requests of this month begin with the own province as the one that the waste leaves, and never do without it', async ({ app, server, page }) => {
   await page.clock.install({ time: '2027-02-10T09:00:00' })
   await app.signIn('province2', 'R37', 'tranplanNational')
   await app.screen.getByText('查询条件').click()
   await app.choose('商请类型', '移入商请')
   await app.tap('查询')
+  await app.tap('清除条件')
   await expect.poll(() => server.requests('/nationalDepartment/getTranPlanList/1/5')).toEqual([
     expect.objectContaining({ ksrq: '2027-02-01', jsrq: '2027-02-28', sqlx: '1', ycdwszsfmc: '990000', jsdwszsfmc: '' }),
     expect.objectContaining({ sqlx: '2', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
+    expect.objectContaining({ sqlx: '', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
   ])
 })
 
