@@ -53,11 +53,13 @@ test('requests of this month begin with the own province as the one that the was
   await app.signIn('province2', 'R37', 'tranplanNational')
   await app.screen.getByText('查询条件').click()
   await app.choose('商请类型', '移入商请')
+  await app.choose('移出省', '宁都市')
+  await app.choose('商请类型', '移入商请')
   await app.tap('查询')
   await app.tap('清除条件')
   await expect.poll(() => server.requests('/nationalDepartment/getTranPlanList/1/5')).toEqual([
     expect.objectContaining({ ksrq: '2027-02-01', jsrq: '2027-02-28', sqlx: '1', ycdwszsfmc: '990000', jsdwszsfmc: '' }),
-    expect.objectContaining({ sqlx: '2', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
+    expect.objectContaining({ sqlx: '2', ycdwszsfmc: '110000', jsdwszsfmc: '990000' }),
     expect.objectContaining({ sqlx: '', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
   ])
 })
