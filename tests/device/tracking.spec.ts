@@ -64,6 +64,7 @@ test('a killed app loses neither its track nor a point, and sends none twice', a
   await app.page.context().setOffline(true)
   await drive(app, 120.01)
   await drive(app, 120.02)
+  await expect.poll(() => waiting(app)).toBe(2)
   await kill(app)
 
   const next = await startApp(120.03)
@@ -71,6 +72,17 @@ test('a killed app loses neither its track nor a point, and sends none twice', a
   await expect.poll(() => sent(server)).toEqual([120, 120.01, 120.02, 120.03])
   await next.page.context().close()
 })
+
+/** How many points are kept on the phone. */
+function waiting({ page }: App) {
+  return page.evaluate(() => new Promise<number>((resolve) => {
+    const opened = indexedDB.open('outbox')
+    opened.onsuccess = () => {
+      const counted = opened.result.transaction('letters').objectStore('letters').count()
+      counted.onsuccess = () => resolve(counted.result)
+    }
+  }))
+}
 
 /** Ends the browser as a phone ends an app: at once, without a word. */
 async function kill({ page }: App) {
