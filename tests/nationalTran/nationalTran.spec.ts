@@ -69,4 +69,16 @@ test('a manifest that can not be found, or asked for, is told', async ({ app, pa
   await page.route('**/getYcKsld/*', route => route.abort())
   await app.tap('运输')
   await expect(page.getByText('获取信息失败。')).toBeVisible()
+
+  // What comes after its user has left opens nothing.
+  let answer!: () => void
+  await page.route('**/getYcKsld/*', async (route) => {
+    await new Promise<void>(resolve => answer = resolve)
+    await route.continue()
+  })
+  await enterNumber(app, trackedNumber())
+  await app.tap('返回')
+  await app.isAt('login')
+  await app.receive(`/${trackedNumber()}`, answer)
+  await app.isAt('login')
 })
