@@ -11,18 +11,21 @@ export interface Login {
   checkPwd: string
 }
 
-/** What is missing or differs, in the order in which it is told. */
+export const passwordHint = '登录密码最少8位，并且必须包含数字、字母、特殊字符(!@#$._)'
+
+/** 8 to 18 characters, among them a letter, a digit and one of a few signs. */
+export const isGoodPassword = (text: string) => /^.{8,18}$/.test(text) && [/[a-z]/i, /\d/, /[!@#$._]/].every(kind => kind.test(text))
+
+/** What is missing or wrong, in the order in which it is told. */
 export function problemOf({ password, checkPwd, code }: Login) {
   return firstFailure([
     [!password, '密码不能为空!'],
     [!checkPwd, '确认密码不能为空!'],
     [password !== checkPwd, '两次输入密码不一致!'],
     [!code, '验证码不能为空!'],
+    [!isGoodPassword(password), `${passwordHint}！`],
   ])
 }
-
-/** 8 to 18 characters, among them a letter, a digit and one of a few signs. */
-export const isGoodPassword = (text: string) => /^.{8,18}$/.test(text) && [/[a-z]/i, /\d/, /[!@#$._]/].every(kind => kind.test(text))
 
 /** The account is created with its enterprise. What identifies a person goes encrypted. */
 export function registrationOf(enterInfo: EnterInfo, login: Login, key: PublicKey) {
