@@ -1,4 +1,5 @@
 import type { User } from '../../shell/session'
+import { shortened } from '../../records/texts'
 
 /** An enterprise of the assessment list, with who assessed it last. */
 export interface StandizedEnterRow {
@@ -29,11 +30,9 @@ export const kinds: Record<string, string> = { 1: '重点产废单位', 2: '经�
 
 export const seatOf = ({ szsf = '', szcs = '', szqx = '' }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].join('')
 
-const longest = 8
-
 export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
   if (pgbm)
-    return `${pgr ?? ''}/${pgbm.length > longest ? `${pgbm.slice(0, longest)}...` : pgbm}评估`
+    return `${pgr ?? ''}/${shortened(pgbm, 8)}评估`
   return pgrId ? '企业自评' : ''
 }
 
