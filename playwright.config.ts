@@ -24,6 +24,8 @@ export default defineConfig({
   ],
   use: {
     ...devices['Pixel 5'],
+    // Nobody counts the pixels, and fewer are drawn sooner.
+    deviceScaleFactor: 1,
     locale: 'zh-CN',
     timezoneId,
     contextOptions: { reducedMotion: 'reduce' },
