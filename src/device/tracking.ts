@@ -26,7 +26,7 @@ export const isTracking = async () => (await keys(tracks)).length > 0
 /** Records the way from now on, also while other screens are shown, and tells whether that works. Started twice, it is one track. */
 export async function startTracking(tracked: Tracked, address = ofDrivers()): Promise<boolean> {
   await set(address, tracked, tracks)
-  return isWatching()
+  return keepWatch()
 }
 
 /** Takes no more positions, and ends when those taken are sent. Nobody has to wait for it. */
@@ -44,13 +44,13 @@ export const sendPositions = () => inTime(sendLeftovers())
 export async function resumeTracking() {
   sendLeftovers()
   if (await isTracking())
-    isWatching()
+    keepWatch()
 }
 
 const inTime = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
 
 /** A new start asks a user again who has kept his position to himself. */
-async function isWatching(): Promise<boolean> {
+async function keepWatch(): Promise<boolean> {
   if (isRefused)
     endWatch()
   watch ??= watchPosition(record)

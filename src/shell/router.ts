@@ -197,8 +197,10 @@ async function block(change: Promise<unknown>) {
 async function moveOn(name: string, params: Params, { motion: kind = 'forward', isDone }: Manner) {
   const page = await pageOf(known.get(name)!)
   leave()
-  if (isDone)
-    stack.splice(stack.map(step => step.name).lastIndexOf(String(isDone)))
+  if (isDone === true)
+    stack.pop()
+  else if (isDone)
+    stack.splice(stack.map(step => step.name).lastIndexOf(isDone))
   if (isSignIn(name))
     stack.splice(0)
   stack.push({ key: ++lastKey, name, params, page, built: true })

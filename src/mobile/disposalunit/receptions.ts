@@ -1,15 +1,20 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { reactive } from 'vue'
+import { currentUser } from '../../shell/session'
 
 const receptions = new Map<string, object[]>()
 
+/** On a phone that several people use, each finds only what he filled in himself. */
+const keyOf = ({ id }: Manifest) => `${currentUser().id} ${id}`
+
 /** What is filled in for a manifest. It waits while its transport is ended and reported, or the operator looks elsewhere. */
-export function receptionOf<Line extends object>({ id }: Manifest, given: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
+export function receptionOf<Line extends object>(manifest: Manifest, given: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
+  const key = keyOf(manifest)
   const wastes = given ?? []
   const isWeighed = wastes.some(({ receivingno }) => receivingno)
-  if (isWeighed || receptions.get(id)?.length !== wastes.length)
-    receptions.set(id, reactive(wastes.map(begin)))
-  return receptions.get(id) as Line[]
+  if (isWeighed || receptions.get(key)?.length !== wastes.length)
+    receptions.set(key, reactive(wastes.map(begin)))
+  return receptions.get(key) as Line[]
 }
 
-export const endReception = ({ id }: Manifest) => receptions.delete(id)
+export const endReception = (manifest: Manifest) => receptions.delete(keyOf(manifest))

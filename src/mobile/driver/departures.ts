@@ -4,6 +4,7 @@ import type { Manifest } from '../../records/manifest'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { isPhotographed } from '../../records/vehiclePhotos'
+import { currentUser } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 /** What the driver says of a transport before he sets out. */
@@ -17,9 +18,11 @@ const departures = new Map<string, Departure>()
 
 /** What is filled in for a manifest. It waits while the driver looks at the detail, or loads his list again. */
 export function departureOf({ id, others }: Manifest) {
-  if (!departures.has(id))
-    departures.set(id, reactive({ others: others ?? '', photos: [] }))
-  return departures.get(id)!
+  // On a phone that several drivers use, each finds only what he filled in himself.
+  const key = `${currentUser().id} ${id}`
+  if (!departures.has(key))
+    departures.set(key, reactive({ others: others ?? '', photos: [] }))
+  return departures.get(key)!
 }
 
 /** Why the transport can't start. */

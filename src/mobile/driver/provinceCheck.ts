@@ -9,7 +9,7 @@ import { useIsShown } from '../../shell/router'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
 /** Whose boundary has been crossed, and on which way. */
-export interface Departure {
+export interface Crossing {
   line: Point[]
   province: Point[][]
 }
@@ -20,7 +20,7 @@ const pause = 1_200_000
  * In the national edition, tells every twenty minutes while the screen is shown
  * when the newest position of a transport within one province lies outside it.
  */
-export function provinceCheck(manifestToTest: () => Promise<Manifest | undefined>, showDeparture?: (departure: Departure) => void) {
+export function provinceCheck(manifestToTest: () => Promise<Manifest | undefined>, showCrossing?: (crossing: Crossing) => void) {
   if (!isEdition(AppType.R37))
     return
   const isShown = useIsShown()
@@ -30,15 +30,15 @@ export function provinceCheck(manifestToTest: () => Promise<Manifest | undefined
   }, { immediate: true })
 
   async function check() {
-    const departure = isShown.value && await departureOf(await manifestToTest())
-    if (!departure || !isShown.value)
+    const crossing = isShown.value && await crossingOf(await manifestToTest())
+    if (!crossing || !isShown.value)
       return
     toast('您当前位置已不在省内，请注意！', 3000)
-    showDeparture?.(departure)
+    showCrossing?.(crossing)
   }
 }
 
-async function departureOf(manifest?: Manifest): Promise<Departure | undefined> {
+async function crossingOf(manifest?: Manifest): Promise<Crossing | undefined> {
   if (!is(manifest?.tranManifestType, 1))
     return
   const { id, provincecode } = manifest!

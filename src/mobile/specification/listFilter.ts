@@ -22,7 +22,7 @@ export interface ListFilter extends SearchFilter {
 }
 
 /** What the home or the filter screen hands to the list. */
-export const data = sessionValue<ListFilter>()
+export const queryData = sessionValue<ListFilter>()
 
 const noLevel = { provinceCode2: '', cityCode2: '', countyCode2: '' }
 

@@ -7,12 +7,11 @@ export const assessmentContext = reactive({
   /** "1" of a producer, "2" of an operator. */
   itemType: '',
   totalscore: '',
-  leader: '',
   /** What the enterprise has of its own: "1" utilises waste, "2" disposes of it. */
   detailedList: '',
 })
 
 /** What is filled in next belongs to an assessment that doesn't exist yet. */
 export function beginAssessment(itemType: '1' | '2') {
-  Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', leader: '', itemType })
+  Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', itemType })
 }
