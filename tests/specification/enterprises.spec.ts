@@ -62,6 +62,7 @@ test('what an enterprise is this year is told once, with its place and its gate'
   await app.tap('立即提交')
 
   await app.isAt('businessEstimateDetail')
+  expect(server.requests('/tBasNationalStandardized/saveEnterPrise')).toMatchObject([{ hylbName: '铅锌矿采选', status: 1 }])
   await expect(cardOf(app, '企业基本信息')).toContainText('企业类型重点产废单位')
   const year = String(new Date().getFullYear())
   expect(basicInformation(server.world('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
