@@ -80,6 +80,19 @@ test('a veto keeps the totals that were shown, asks for its reason, and takes al
   expect(assessments(server.world('R37'))[0]).toMatchObject({ dataStatus: '1', totalscore: '0', evaluationResult: '不达标', assessmentType: '1', creatorName: '' })
 })
 
+test('what was submitted is not filed once more by a warning while its reader is away', async ({ phone, server }) => {
+  const app = await phone('assessed', 'R37', 'specificationIndex')
+  await app.page.clock.install()
+  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.tap('立即提交')
+  await app.answer('是否确认提交')
+  await expect(app.page.getByText('提交成功!')).toBeVisible()
+  await app.page.clock.runFor(13 * 60_000)
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(1)
+  await app.answer('提交成功!')
+  await app.isAt('businessEstimateStandDetail')
+})
+
 test('an item that does not concern the enterprise is left out of the breakdown', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })

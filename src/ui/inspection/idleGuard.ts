@@ -22,7 +22,7 @@ const toKnow = {
 
 /**
  * Warns whoever fills in a long form before his sign-in lapses, as long as the form is shown.
- * With a way to save, the warning offers it; without one it only informs.
+ * With a way to save, the warning offers it; without one it only informs. Gives what ends the warnings earlier.
  */
 export function saveByTime(save?: () => unknown) {
   const { idle, ...texts } = save ? toSave : toKnow
@@ -45,5 +45,7 @@ export function saveByTime(save?: () => unknown) {
   }
 
   const timer = setInterval(tick, every * minute)
-  onScopeDispose(() => clearInterval(timer))
+  const stop = () => clearInterval(timer)
+  onScopeDispose(stop)
+  return stop
 }
