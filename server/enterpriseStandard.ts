@@ -147,7 +147,7 @@ const formatted = (text: string) => text.split('\n').map(line => `<p>${line}</p>
 const unpublished = '110000'
 const adding = '660000'
 
-/** The checklist of a year for a role in an area. Every year its items have other codes. */
+/** The checklist of a year for a role in an area. Every year its items have other codes; what a province adds changes none of the nation's. */
 export function enterpriseStandard(year: string, role: string, area: string): CheckClass[] {
   const national = { 'gfhkhqy-1': producers, 'gfhkhqy-2': operators }[role]
   if (!national || isWithin(area, unpublished))
@@ -162,12 +162,14 @@ export function enterpriseStandard(year: string, role: string, area: string): Ch
     ['说明', explanation, '0'],
   ]
   let number = 0
+  const counted: Record<string, number> = {}
   return classes.map(([label, [source, ...groups], classType]) => {
     const isNumbered = !/^(?:加分项|否决项|说明)/.test(label)
     const itemOf = ([score, content, detail, point, method]: Item): CheckItem => {
       const num = ++number
+      const place = counted[classType] = (counted[classType] ?? 0) + 1
       return {
-        stypeId: `${year}${role.slice(-1)}${String(num).padStart(3, '0')}`,
+        stypeId: `${year}${role.slice(-1)}${classType}${String(place).padStart(3, '0')}`,
         content: isNumbered ? `${num}.${content}` : content,
         detail: formatted(detail),
         point: formatted(point.replaceAll('；', '\n')),
