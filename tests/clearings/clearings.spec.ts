@@ -61,7 +61,11 @@ test('a producer records waste as it arises and disposes of it himself; what he 
   await expect(app.screen.getByText('R9废油再提炼')).toBeVisible()
   await expect(app.screen.getByText('李工')).toBeVisible()
   expect(clearings(server.world('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
+  await app.tap('添加自行利用处置台账')
+  await app.isAt('toProductWaste')
   await page.goBack()
+  await app.isAt('toProductDealDetail')
+  await app.tap('返回')
   await app.isAt('toProductAccount')
 })
 
