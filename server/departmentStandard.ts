@@ -1,4 +1,4 @@
-import type { DepartmentClass, PublishedItem } from '../src/mobile/specification/departmentEstimate/checklist'
+import type { DepartmentClass, PublishedItem } from '../src/records/departmentEstimate/checklist'
 import { isWithin } from './areas'
 
 /** Full score, heading, what is demanded, what is looked at and how. */

@@ -1,4 +1,4 @@
-import type { CheckClass, CheckItem } from '../src/mobile/specification/checklist/checklist'
+import type { CheckClass, CheckItem } from '../src/records/businessEstimate/checklist'
 import { isWithin } from './areas'
 
 /** Full score, what the law demands, what meets it, what is looked at and how. */

@@ -1,6 +1,6 @@
-import type { EnergyQuarter } from '../../src/mobile/material/quarters'
+import type { EnergyQuarter } from '../../src/records/quarters'
 import dayjs from 'dayjs'
-import { countOf, hasPassed } from '../../src/mobile/material/quarters'
+import { countOf, hasPassed } from '../../src/records/quarters'
 import { expect, test } from '../app'
 
 for (const [years, quarter, day, passed] of [

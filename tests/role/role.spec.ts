@@ -1,9 +1,9 @@
 import type { Edition } from '../../src/records/editions'
 import { regulatorRole } from '../../server/peopleSeed'
-import { isGoodPassword } from '../../src/mobile/role/password'
 import { flagsOf } from '../../src/mobile/role/roles'
 import { tilesOf } from '../../src/mobile/role/tiles'
 import { workScreenOf } from '../../src/mobile/role/work'
+import { isGoodPassword } from '../../src/records/password'
 import { expect, test } from '../app'
 
 function openTiles(edition: Edition, roles: string[], isAuthority = false) {

@@ -1,10 +1,10 @@
-import type { BonusItem, Checklist, EnterpriseKind } from '../../src/mobile/specification/checklist/checklist'
+import type { BonusItem, Checklist, EnterpriseKind } from '../../src/records/businessEstimate/checklist'
 import { expect, test } from '@playwright/test'
 import { enterpriseStandard } from '../../server/enterpriseStandard'
-import { itemsIn, roleOf, sortChecklist } from '../../src/mobile/specification/checklist/checklist'
-import { mayNotApply } from '../../src/mobile/specification/checklist/itemTexts'
-import { deadlineOf, faultOf, recordOf, takeStored } from '../../src/mobile/specification/checklist/record'
-import { addQuestion, addScore, batchScore, fullTotalOf, gradeOf, minusScore, summaryOf, toggleSuit, totalsOf } from '../../src/mobile/specification/checklist/scoring'
+import { itemsIn, roleOf, sortChecklist } from '../../src/records/businessEstimate/checklist'
+import { mayNotApply } from '../../src/records/businessEstimate/itemTexts'
+import { deadlineOf, faultOf, recordOf, takeStored } from '../../src/records/businessEstimate/record'
+import { addQuestion, addScore, batchScore, fullTotalOf, gradeOf, minusScore, summaryOf, toggleSuit, totalsOf } from '../../src/records/businessEstimate/scoring'
 
 const producer = { qylx: '1', utilizeHave: '1', disposalHave: '0' }
 const operator = { qylx: '2' }

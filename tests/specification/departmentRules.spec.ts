@@ -1,7 +1,7 @@
-import type { DepartmentChecklist, DepartmentClass, PublishedItem } from '../../src/mobile/specification/departmentEstimate/checklist'
-import { beginChecklist, itemsIn } from '../../src/mobile/specification/departmentEstimate/checklist'
-import { faultOf, recordOf, takeSaved } from '../../src/mobile/specification/departmentEstimate/record'
-import { addProblem, batchScore, moveScore, resultOf } from '../../src/mobile/specification/departmentEstimate/scoring'
+import type { DepartmentChecklist, DepartmentClass, PublishedItem } from '../../src/records/departmentEstimate/checklist'
+import { beginChecklist, itemsIn } from '../../src/records/departmentEstimate/checklist'
+import { faultOf, recordOf, takeSaved } from '../../src/records/departmentEstimate/record'
+import { addProblem, batchScore, moveScore, resultOf } from '../../src/records/departmentEstimate/scoring'
 import { expect, test } from '../app'
 
 let number = 0

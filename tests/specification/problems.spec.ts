@@ -1,7 +1,7 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
 import { assessments } from '../../server/families/assessments/assessmentSeed'
-import { faultOf } from '../../src/mobile/specification/problems'
+import { faultOf } from '../../src/records/businessEstimate/problems'
 import { dateForm } from '../../src/records/dates'
 import { expect, test } from '../app'
 

@@ -1,8 +1,8 @@
-import type { AssessmentRow } from '../../src/mobile/specification/checklist/record'
+import type { AssessmentRow } from '../../src/records/businessEstimate/record'
 import type { App } from '../app'
 import dayjs from 'dayjs'
 import { assessments } from '../../server/families/assessments/assessmentSeed'
-import { returnDeadline } from '../../src/mobile/specification/returns'
+import { returnDeadline } from '../../src/records/businessEstimate/returns'
 import { expect, test } from '../app'
 
 const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })

@@ -1,4 +1,4 @@
-import type { RegisteredEnterprise } from '../../../src/mobile/login/register/enterprise'
+import type { RegisteredEnterprise } from '../../../src/records/registeredEnterprise'
 import type { Call, Family } from '../../api'
 import type { Enterprise } from '../../people'
 import type { World } from '../../world'

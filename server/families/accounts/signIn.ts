@@ -1,7 +1,7 @@
 import type { Call, Family } from '../../api'
 import type { World } from '../../world'
 import { randomUUID } from 'node:crypto'
-import { isGoodPassword } from '../../../src/mobile/role/password'
+import { isGoodPassword } from '../../../src/records/password'
 import { refuse } from '../../api'
 import { captchaPicture, captchaText } from '../../captcha'
 import { accountNamed, accountWith, enterpriseOf, setPassword } from '../../people'

@@ -1,4 +1,4 @@
-import type { EnterpriseKind } from '../../../src/mobile/specification/checklist/checklist'
+import type { EnterpriseKind } from '../../../src/records/businessEstimate/checklist'
 import type { UploadedFile } from '../../../src/records/files'
 import type { World } from '../../world'
 import { timeForm } from '../../../src/records/dates'

@@ -3,7 +3,7 @@ import { $apphttp, Stopped } from '../../shell/http'
 import { busy, message, popup } from '../../shell/layers'
 import { AppType, isEdition } from '../../shell/settings'
 import { followDriver, sendWay } from '../../ui/manifest/followDriver'
-import { reportAgain } from '../../ui/plan/nationalReport'
+import { reportAgain } from '../../ui/manifest/nationalReport'
 
 /** Reports the hand-over again. The national edition does so with the fill-in. */
 export function reportHandOver(manifest: Manifest) {

@@ -6,7 +6,7 @@ import { busy, popup } from '../../shell/layers'
 import { open, renew } from '../../shell/router'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
-import { manifestEndYS, reportAgain } from '../../ui/plan/nationalReport'
+import { manifestEndYS, reportAgain } from '../../ui/manifest/nationalReport'
 import { finishScreenOf, producer } from './actions'
 
 /** What the buttons of a card do with its manifest. */

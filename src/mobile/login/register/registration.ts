@@ -1,5 +1,5 @@
+import type { EnterInfo } from '../../../records/registeredEnterprise'
 import type { PublicKey } from '../../../shell/rsa'
-import type { EnterInfo } from './enterprise'
 import { firstFailure } from '../../../records/checks'
 import { encrypt } from '../../../shell/rsa'
 

@@ -1,12 +1,12 @@
-import type { CheckClass, Checklist, EnterpriseKind } from './checklist'
-import type { StandizedDetail } from './record'
+import type { CheckClass, Checklist, EnterpriseKind } from '../../../records/businessEstimate/checklist'
+import type { StandizedDetail } from '../../../records/businessEstimate/record'
 import { reactive, shallowRef } from 'vue'
+import { roleOf, sortChecklist } from '../../../records/businessEstimate/checklist'
+import { takeStored } from '../../../records/businessEstimate/record'
 import { $webhttp } from '../../../shell/http'
 import { popup } from '../../../shell/layers'
 import { goBack, open, screenBelow, useIsShown } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
-import { roleOf, sortChecklist } from './checklist'
-import { takeStored } from './record'
 
 type Year = number | string
 

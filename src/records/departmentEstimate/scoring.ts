@@ -1,6 +1,6 @@
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
-import { add } from '../../../records/quantities'
-import { settleProblems } from '../problems'
+import { settleProblems } from '../businessEstimate/problems'
+import { add } from '../quantities'
 import { addInfoOf, fullScore, itemsOfKind } from './checklist'
 
 export type DepartmentGrade = 'A' | 'B' | 'C'

@@ -1,7 +1,7 @@
-import type { UploadedFile } from '../../records/files'
-import type { Question } from './checklist/checklist'
-import { firstFailure } from '../../records/checks'
-import { changeYearValue, today } from '../../records/dates'
+import type { UploadedFile } from '../files'
+import type { Question } from './checklist'
+import { firstFailure } from '../checks'
+import { changeYearValue, today } from '../dates'
 
 /** What its assessor tells of a problem until it is mended. */
 export interface Rectification {

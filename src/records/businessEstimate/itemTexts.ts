@@ -1,5 +1,5 @@
 import type { CheckItem } from './checklist'
-import { plainText } from '../../../records/texts'
+import { plainText } from '../texts'
 
 /** Items are known by their words: their codes are others each year. */
 const halfSteps = [

@@ -1,7 +1,7 @@
-import type { Checks } from '../../records/checks'
+import type { Checks } from './checks'
 import dayjs from 'dayjs'
-import { firstFailure } from '../../records/checks'
-import { isQuantity } from '../../records/quantities'
+import { firstFailure } from './checks'
+import { isQuantity } from './quantities'
 
 type Slot = 1 | 2 | 3
 

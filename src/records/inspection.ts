@@ -1,4 +1,4 @@
-import { firstFailure } from '../../records/checks'
+import { firstFailure } from './checks'
 
 export interface Problem {
   /** A new one has none yet. */

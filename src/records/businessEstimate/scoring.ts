@@ -1,8 +1,8 @@
 import type { BonusItem, Checklist, EnterpriseKind, Question, ScoredItem } from './checklist'
-import { add, subtract } from '../../../records/quantities'
-import { settleProblems } from '../problems'
+import { add, subtract } from '../quantities'
 import { itemsIn } from './checklist'
 import { stepOf } from './itemTexts'
+import { settleProblems } from './problems'
 
 export type Grade = '达标' | '基本达标' | '不达标'
 

@@ -1,7 +1,6 @@
-import type { User } from '../../shell/session'
-import type { AssessmentRow } from './checklist/record'
+import type { AssessmentRow } from './record'
 import dayjs from 'dayjs'
-import { dateForm } from '../../records/dates'
+import { dateForm } from '../dates'
 
 /** Why an assessment shall be given back, and what was decided. */
 export interface ReturnInfo {
@@ -32,7 +31,7 @@ export const statusNames: Record<string, string> = {
 const mostDays = 30
 
 /** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
-export function returnDeadline(row: AssessmentRow, { id }: Pick<User, 'id'>, now = dayjs()) {
+export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
   const isOpen = row.creatorId === id && row.dataStatus === submitted && String(row.thcs) === '0' && row.assessmentType === '2'
     && Number(row.years) === now.year() && now.diff(row.sendDate, 'day') < mostDays
   if (!isOpen)

@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../../records/files'
+import type { UploadedFile } from '../files'
 
 /** An item as it is published. `detail`, `point` and `method` are formatted texts. */
 export interface CheckItem {

@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../../../records/files'
+import type { UploadedFile } from '../files'
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import type { DepartmentGrade } from './scoring'
 import { fullTotal, itemsIn, itemsOfKind } from './checklist'

@@ -1,7 +1,7 @@
 import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
-import { dateForm } from '../../../records/dates'
+import { dateForm } from '../dates'
 import { itemsIn, sortChecklist } from './checklist'
 import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
 

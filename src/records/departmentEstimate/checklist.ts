@@ -1,5 +1,5 @@
-import type { UploadedFile } from '../../../records/files'
-import { add } from '../../../records/quantities'
+import type { UploadedFile } from '../files'
+import { add } from '../quantities'
 
 /** An item as its province publishes it. `detail`, `point` and `method` are formatted texts. */
 export interface PublishedItem {
