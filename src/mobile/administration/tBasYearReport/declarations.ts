@@ -1,4 +1,4 @@
-import type { Section } from '../../../ui/card/LineCards.vue'
+import type { Section } from './LineCards.vue'
 import { unitName } from '../../../records/quantities'
 import { areaLabels, valueCode } from '../../../shell/codes'
 

@@ -1,23 +1,8 @@
+import type { NationalEnterprise } from '../../../records/enterprise'
 import { add } from '../../../records/quantities'
 
-/** An enterprise of the national register, as its dossier begins. */
-export interface RegisteredEnterprise {
-  qybh: string
-  dwmc: string
-  dwszsf: string
-  dwszcs: string
-  dwszqx: string
-  hyfl3: string
-  hyfl4: string
-  gllb: string
-  /** "1" it produces hazardous waste. */
-  sfwfcsy: string
-  /** "1" it takes that of others. */
-  sfwfjy: string
-}
-
 /** What an enterprise does for others tells more than what it produces. */
-export function layoutOf({ sfwfcsy, sfwfjy }: Pick<RegisteredEnterprise, 'sfwfcsy' | 'sfwfjy'>) {
+export function layoutOf({ sfwfcsy, sfwfjy }: Pick<NationalEnterprise, 'sfwfcsy' | 'sfwfjy'>) {
   if (sfwfjy === '1')
     return 'operator'
   return sfwfcsy === '1' ? 'producer' : undefined

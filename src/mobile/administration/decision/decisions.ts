@@ -1,4 +1,4 @@
-import { message, toast } from '../../shell/layers'
+import { message, toast } from '../../../shell/layers'
 
 /** How one kind of record is decided on. */
 export interface Decision {

@@ -1,6 +1,6 @@
-import type { Facts } from './facts'
-import { changeDateValue } from '../../records/dates'
-import { planStatus } from '../plan/managementPlans'
+import type { Facts } from '../../../ui/card/facts'
+import { changeDateValue } from '../../../records/dates'
+import { planStatus } from '../../../ui/plan/managementPlans'
 
 type Step = Record<string, string | null>
 
