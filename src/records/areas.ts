@@ -33,3 +33,6 @@ export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
 export function levelsOf(area: string) {
   return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')
 }
+
+/** 0 the nation, 1 a province, 2 a city, 3 a county. */
+export const levelOf = (area: string) => levelsOf(area).filter(Boolean).length

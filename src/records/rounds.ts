@@ -1,6 +1,6 @@
 import type { FacilityType } from './campaign'
 import type { ChecklistItem } from './checklist'
-import { levelsOf } from './areas'
+import { levelOf } from './areas'
 
 /** A facility as it stands in one check of its enterprise. */
 export interface RoundFacility {
@@ -39,8 +39,6 @@ export interface InvestigationRound {
   lysz: RoundFacility[]
   xtsz: RoundFacility[]
 }
-
-const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
 
 /** Whether authorities of one area recheck what those of another one checked: each what lies below it, the national ones everything. */
 export function rechecks(own: string, checkLevel?: string) {

@@ -1,7 +1,7 @@
 import type { TStandardizedWorkgradeItem } from '../../../src/records/departmentEstimate/record'
 import type { Call, Family } from '../../api'
 import type { World } from '../../world'
-import { areaLabel, levelsOf } from '../../../src/records/areas'
+import { areaLabel, levelOf } from '../../../src/records/areas'
 import { dateForm, now, timeForm } from '../../../src/records/dates'
 import { beginChecklist, itemsOfKind } from '../../../src/records/departmentEstimate/checklist'
 import { recordOf } from '../../../src/records/departmentEstimate/record'
@@ -16,8 +16,6 @@ import { drawnFile } from '../accounts/uploads'
 import { areaOfAccount } from './assessors'
 
 type Kept = TStandardizedWorkgradeItem & { pkId: string }
-
-const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
 
 /** For whom its checklist is published. */
 const roleOf = (area: string) => `ADMIN_ROLE-${3 + Math.max(1, levelOf(area))}`

@@ -1,6 +1,6 @@
 import type { Status } from '../../records/manifest'
 import type { Area } from '../../ui/field/area'
-import { codesOf } from '../../ui/field/area'
+import { codesOf, narrowestArea } from '../../ui/field/area'
 
 /** A manifest in the nation's register. */
 export interface NationalManifest {
@@ -41,7 +41,7 @@ export interface ManifestFilter {
 export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isAcross: boolean, province: string) {
   const [provinceCode, cityCode, countryCode] = codesOf(from)
   const [jprovinceCode, jcityCode, jcountryCode] = codesOf(to)
-  const areCode1 = jcountryCode || jcityCode || jprovinceCode
+  const areCode1 = narrowestArea(to)
   return {
     paperno: '',
     wastename: '',

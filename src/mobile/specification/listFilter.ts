@@ -2,7 +2,8 @@ import type { Area } from '../../ui/field/area'
 import type { SearchFilter } from '../../ui/list/searchFilter'
 import { levelsOf } from '../../records/areas'
 import { sessionValue } from '../../shell/session'
-import { areaAsked, initParams, narrowestArea } from '../../ui/list/searchFilter'
+import { narrowestArea } from '../../ui/field/area'
+import { areaAsked, initParams } from '../../ui/list/searchFilter'
 
 /** Which enterprises the assessment list shows. Codes that end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {

@@ -1,5 +1,5 @@
 import type { User } from '../../shell/session'
-import { levelsOf } from '../../records/areas'
+import { levelOf } from '../../records/areas'
 import { serverInfo } from '../../shell/settings'
 
 const [province, city, county] = ['b.province_code', 'b.city_code', 'b.county_code']
@@ -15,7 +15,7 @@ const groupings = [
 /** The reports by the name of their tab. Only the first takes its values in Base64. */
 const reports: Record<string, (year: string, area: string) => string> = {
   按地区(year, area) {
-    const values = { year, ...groupings[levelsOf(area).filter(Boolean).length](area) }
+    const values = { year, ...groupings[levelOf(area)](area) }
     return `reportId=eaa1171c-580e-4770-bb8b-2d98a89d9f1c&${Object.entries(values).map(([name, value]) => `${name}=${btoa(value)}`).join('&')}`
   },
   按行业: year => `reportId=517ec2e2-b384-4169-bc17-f6a45edd78e7&nd=${year}`,

@@ -1,5 +1,6 @@
 import type { Area } from '../../ui/field/area'
 import { levelsOf } from '../../records/areas'
+import { narrowestArea } from '../../ui/field/area'
 
 /** An area as the charts ask for it: by its own level alone. */
 function ownLevelOf(areaCode: string) {
@@ -16,8 +17,9 @@ export interface SummaryFilter {
 }
 
 /** The same question in the words of each operation. */
-export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, { provinceCode, cityCode, countyCode }: Area) {
-  const areaCode = countyCode || cityCode || provinceCode
+export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, area: Area) {
+  const { provinceCode, cityCode, countyCode } = area
+  const areaCode = narrowestArea(area)
   const common = { year, wasteType, wasteCode }
   return {
     charts: { ...common, ...ownLevelOf(areaCode), hyfl: industry, lyczfs: disposal },

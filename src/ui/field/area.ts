@@ -1,4 +1,4 @@
-import { levelsOf } from '../../records/areas'
+import { levelOf, levelsOf } from '../../records/areas'
 import { currentUser } from '../../shell/session'
 
 /** What an `AreaField` keeps. A level that isn't chosen is empty. */
@@ -14,7 +14,7 @@ export interface Area {
 const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1
 
 /** The same, from the form of the area's code. */
-export const homeLevel = () => levelsOf(currentUser().homeAddress ?? '').filter(Boolean).length
+export const homeLevel = () => levelOf(currentUser().homeAddress ?? '')
 
 /** The user's own area, which he can narrow but not leave. With `everyCounty`, a county's user may look at the others of his city. */
 export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = {}): Area {
@@ -31,5 +31,8 @@ export function chosenWithin(area: Area, areas: string[] = []): Area {
   return { ...area, provinceCode, cityCode, countyCode }
 }
 
+/** The smallest area that was chosen; none stands for all. */
+export const narrowestArea = ({ provinceCode, cityCode, countyCode }: Area) => countyCode || cityCode || provinceCode
+
 /** The area that a request asks for: the smallest one chosen, else the user's own. */
-export const areaCodeOf = ({ provinceCode, cityCode, countyCode }: Area) => countyCode || cityCode || provinceCode || currentUser().homeAddress
+export const areaCodeOf = (area: Area) => narrowestArea(area) || currentUser().homeAddress

@@ -1,6 +1,6 @@
 import type { Area } from '../field/area'
 import { currentUser } from '../../shell/session'
-import { codesOf, homeLevel, initAreaSelectist } from '../field/area'
+import { homeLevel, initAreaSelectist, narrowestArea } from '../field/area'
 
 /** What a filter screen narrows every list to. */
 export interface SearchFilter extends Area {
@@ -14,9 +14,6 @@ export function initParams(): SearchFilter {
     ? { dwmc: '', ...initAreaSelectist({ level: homeLevel() }) }
     : { dwmc: enterName, ...initAreaSelectist({ level: 0 }) }
 }
-
-/** The smallest area that a filter holds; none stands for all. */
-export const narrowestArea = (filter: Area) => codesOf(filter).filter(Boolean).at(-1) ?? ''
 
 /** The area that a list asks for: an authority's own where none was chosen; an enterprise is known by its name. */
 export const areaAsked = (filter: Area) => narrowestArea(filter) || (currentUser().type === '1' ? currentUser().homeAddress : '')

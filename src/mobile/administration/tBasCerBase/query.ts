@@ -1,5 +1,5 @@
 import type { User } from '../../../shell/session'
-import { levelsOf } from '../../../records/areas'
+import { levelOf } from '../../../records/areas'
 
 const levels = ['provinceCode', 'cityCode', 'countyCode']
 
@@ -11,7 +11,7 @@ const waiting: Record<string, object> = {
 
 /** What the list of permits asks for at first: those of the user's own area. */
 export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, audits: boolean) {
-  const level = levels[levelsOf(homeAddress ?? '').filter(Boolean).length - 1]
+  const level = levels[levelOf(homeAddress ?? '') - 1]
   return {
     areaCode: homeAddress,
     provinceCode: '',

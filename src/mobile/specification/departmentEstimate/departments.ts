@@ -1,15 +1,12 @@
 import type { DepartmentClass } from '../../../records/departmentEstimate/checklist'
 import type { TStandardizedWorkgradeItem } from '../../../records/departmentEstimate/record'
 import { reactive } from 'vue'
-import { levelsOf } from '../../../records/areas'
+import { levelOf, levelsOf } from '../../../records/areas'
 import { beginChecklist } from '../../../records/departmentEstimate/checklist'
 import { takeSaved } from '../../../records/departmentEstimate/record'
 import { storedAreas } from '../../../shell/codes'
 import { $webhttp, path } from '../../../shell/http'
 import { backPage } from '../../../shell/session'
-
-/** 0 the nation, 1 a province, 2 a city, 3 a county. */
-const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
 
 const levels = ['', '省级管理部门', '市级管理部门', '区县管理部门']
 

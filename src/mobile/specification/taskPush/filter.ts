@@ -1,5 +1,6 @@
 import type { SearchFilter } from '../../../ui/list/searchFilter'
-import { initParams, narrowestArea } from '../../../ui/list/searchFilter'
+import { narrowestArea } from '../../../ui/field/area'
+import { initParams } from '../../../ui/list/searchFilter'
 
 type Options = { code: string | number, value: string }[]
 
