@@ -15,3 +15,6 @@ export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | nul
   const items = Object.keys(table).sort().map((code, index) => ({ code, value: table[code], index }))
   return codeType === 'sf' ? items.reverse() : items
 }
+
+export const yesNo = { 1: '是', 0: '否' }
+export const yesOrNo = codeItems('sf', yesNo)

@@ -1,4 +1,5 @@
 import type { Edition } from './editions'
+import type { UploadedFile } from './files'
 import type { Code, Manifest } from './manifest'
 import { is } from './manifest'
 
@@ -9,10 +10,52 @@ export interface Driver {
   drivertel: string
 }
 
+/** A driver in the register of his unit: the servers' `tBasTranBind`. */
+export interface RegisteredDriver extends Driver {
+  /** Of the row; the driver's own record has `driverid`. */
+  pkId: string
+  /** Id of his account; drivers without one are sent by their unit only. */
+  driveruserid?: string
+  driverno: string
+  /** Classes of his driving licence, joined by ",". */
+  dlicensetype: string
+  driverfirsttime: string
+  driverovertime: string
+  /** "1": his unit may send him. */
+  dispatch: string
+  status: string
+  /** "1": he may take manifests himself. */
+  authorization: string
+  /** Front and back of his driving licence. */
+  file?: UploadedFile[]
+}
+
+const [ordinary, dangerous] = ['普通货物运输', '危险货物运输（含医疗废物运输）']
+
+/** What a driver may carry. */
+export const goodsKinds: Record<string, string> = { 0: ordinary, 1: dangerous, 2: `${ordinary},${dangerous}` }
+
+/** Any other code means both. */
+export const goodsOf = (code?: string | null) => goodsKinds[code ?? ''] ?? goodsKinds[2]
+
 export interface Escort {
   pkId: string
   escortname: string
   escorttel: string
+}
+
+/** An escort in the register of his unit: the servers' `tBasTranEscort`. */
+export interface RegisteredEscort extends Escort {
+  escortno: string
+  /** Of his certificate. */
+  escortNumber: string
+  licenseTimeStart: string
+  licenseTime: string
+  /** Picture of his certificate. */
+  upfile?: string
+  file?: UploadedFile[]
+  /** "1" in use. */
+  enable: string
 }
 
 export interface Trailer {

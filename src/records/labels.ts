@@ -78,9 +78,9 @@ export interface FacilityLabel {
   facilityType?: string | number | null
 }
 
-const forms: Record<string, string> = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
+export const forms: Record<string, string> = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
 
-const dangers: Record<string, string> = { C: '腐蚀性', In: '感染性', R: '反应性', T: '毒性', I: '易燃性' }
+export const dangers: Record<string, string> = { C: '腐蚀性', In: '感染性', R: '反应性', T: '毒性', I: '易燃性' }
 
 export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? ''
 

@@ -39,16 +39,17 @@ interface Reviewer {
   edition: string
   /** "1" an authority. */
   userType: string
-  homeAddress?: string
+  homeAddress?: string | null
   /** Counties of belmar that check by themselves. */
   reviewCountyCodes: string[]
 }
 
 /** Which review steps an authority may take: check and confirmation, and the reply of the receiving province. */
-export function reviewRights({ edition, userType, homeAddress = '', reviewCountyCodes }: Reviewer) {
-  const isRegional = edition !== 'morvek' && userType === '1' && !!homeAddress && homeAddress !== '000000'
-  const isProvince = homeAddress.endsWith('0000')
-  const checksInBelmar = homeAddress.endsWith('00') || reviewCountyCodes.includes(homeAddress)
+export function reviewRights({ edition, userType, homeAddress, reviewCountyCodes }: Reviewer) {
+  const area = homeAddress ?? ''
+  const isRegional = edition !== 'morvek' && userType === '1' && !!area && area !== '000000'
+  const isProvince = area.endsWith('0000')
+  const checksInBelmar = area.endsWith('00') || reviewCountyCodes.includes(area)
   return {
     isOperate: isRegional && (edition === 'belmar' ? checksInBelmar : isProvince),
     isReply: isRegional && isProvince,

@@ -31,8 +31,8 @@ function shareOf(name: string, text: string) {
   return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
 }
 
-const fields = '.van-field, .slot'
-const forms = '.card, [role="dialog"], .screen'
+const fields = '.van-field, [data-attachment]'
+const forms = '[data-form], [role="dialog"], .screen'
 
 /** Where the user was at work when the last text came up. */
 let lastForm: Element | null = null
@@ -79,15 +79,15 @@ function formAround(tapped: Element) {
 const shownScreen = () => [...document.querySelectorAll<HTMLElement>('.screen')].find(({ offsetParent }) => offsetParent) ?? null
 
 function fieldsOf(form: Element) {
-  const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('.filter'))
+  const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('[role="search"]'))
   return elements.map((element) => {
     const control = controlOf(element)
     const isEmpty = control ? !control.value : !element.querySelector('[aria-checked="true"]')
     return {
       element,
-      label: element.querySelector('.van-field__label, .label')?.textContent ?? '',
+      label: element.dataset.attachment ?? element.querySelector('.van-field__label')?.textContent ?? '',
       placeholder: control?.placeholder,
-      isFaulty: element.matches('.van-field--error') || !!element.querySelector('.missing') || (isEmpty && !!element.querySelector('.van-field__label--required')),
+      isFaulty: element.matches('.van-field--error') || !!element.querySelector('[data-missing]') || (isEmpty && !!element.querySelector('.van-field__label--required')),
     }
   })
 }

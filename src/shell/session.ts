@@ -28,6 +28,9 @@ export interface User {
 
 export const currentUser = () => $locals.getObject<User>('user') ?? {} as User
 
+/** What a user fills in for a record waits under this key: on a phone that several people use, each finds only his own. */
+export const ownKey = ({ id }: { id: string }) => `${currentUser().id} ${id}`
+
 export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
 export const hasRole = (role: string) => currentRoles().includes(role)

@@ -16,6 +16,17 @@ test('each kind of warning counts what its list begins with, for every authority
   }
 })
 
+test('a folded filter tells the industry, and takes it back with the rest', async ({ app, server }) => {
+  await app.signIn('county', 'morvek', 'storageTimeWarn')
+  await app.tap(/查询条件/)
+  await app.choose('行业分类', '制造业')
+  await app.tap('查询')
+  await expect(app.screen.getByText(/查询条件：.*制造业/)).toBeVisible()
+  await app.tap('清除条件')
+  const asked = () => server.requests('/tBasWarnmanagement/base/1/5').map(({ hyfl1 }) => hyfl1)
+  await expect.poll(asked).toEqual(['', 'C', ''])
+})
+
 test('a handled warning leaves its list and the counts, and tells how it was handled', async ({ app, server }) => {
   await app.signIn('county', 'morvek', 'department')
   const tile = app.screen.getByRole('button', { name: '预警管理' })

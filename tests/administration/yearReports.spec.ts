@@ -85,6 +85,15 @@ test('a county audits an industrial report; its history loads also when its tab 
   await expect(county.screen.getByRole('radio')).toHaveCount(0)
 })
 
+test('a report that didn\'t come is asked for again', async ({ phone, server }) => {
+  const county = await phone('county', 'dunmar', 'industryReport')
+  server.reply(`/tBasIndustryAreportBase/getReport/GF${new Date().getFullYear() - 1}E1001`, { status: 503 })
+  await cardOf(county, '甲城精密').getByRole('button', { name: '详细信息' }).click()
+  await county.tap('加载失败，点击重试')
+  await expect(cardOf(county, '基本信息')).toContainText('甲城精密')
+  await expect(county.screen.getByText('加载失败')).toHaveCount(0)
+})
+
 test('the hub counts last year\'s reports as the lists hold them; only the nation\'s edition narrows by year, area and status', async ({ phone, server }) => {
   const province = await phone('province', 'R37', 'tBasYearReport')
   const industry = cardOf(province, '一般工业年报')

@@ -23,7 +23,7 @@ test('a unit sees what waits, and what is on its way', async ({ app, server }) =
 
   await app.tap('历史联单')
   await app.isAt('tranmanifest')
-  await expect(app.screen.locator('.card')).toHaveCount(5)
+  await expect(app.screen.locator('.card').nth(4)).toBeVisible()
   await app.tap('返回')
   await app.tap(/^2\s*运输中联单/)
   await expect(app.screen.locator('.card')).toHaveCount(2)

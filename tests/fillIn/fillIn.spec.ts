@@ -68,6 +68,18 @@ test('a producer files barrels and tonnes of a plan, reports them, and goes on w
   await app.isAt('productwaste')
 })
 
+test('a waste that was chosen is still chosen after a look at the form, and can be given back', async ({ app }) => {
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  await chooseWastes(app, '1001', '废油漆桶', '废切削液')
+  await expect(app.screen.getByRole('heading', { name: /^废物信息/ })).toHaveCount(2)
+  await app.tap('返回')
+  const paint = app.screen.getByRole('checkbox').filter({ hasText: '废油漆桶' })
+  await expect(paint).toBeChecked()
+  await paint.click()
+  await app.tap('详情填领')
+  await expect(app.screen.getByRole('heading', { name: /^废物信息/ })).toHaveCount(1)
+})
+
 test('where the server reports by itself, the list of manifests opens, and no way leads back into the form', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   await app.tap('联单填领')

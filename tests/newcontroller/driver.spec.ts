@@ -57,9 +57,11 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await app.answer('提交失败')
   await app.page.clock.runFor(10_000)
   await expect.poll(positions).toHaveLength(2)
+  // An end that was recorded can't be sent again, though the count behind it is lost.
+  server.reply('/TransportDWdaiqueren/getNavigationPaperCount', { status: 503 })
   await end(1)
   await app.answer('结束本联单的运输')
-  await app.isAt('driverManifestList')
+  await expect(cards).toHaveCount(1)
   expect(server.requests('/TransportDWdaiqueren/changeReportSHZT').at(-1)).toEqual({ paperno: second, latitude: 39.9, longitude: 116.42 })
   await app.open('routeViewPaperInfo')
   await expect(cards).toHaveCount(1)

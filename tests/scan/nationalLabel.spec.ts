@@ -30,6 +30,15 @@ test('a national label shows what its waste is, can be scanned from the screen, 
   await expect(app.screen.getByText('0.72吨')).toBeVisible()
 })
 
+test('a label that the server doesn\'t know is told, whatever code says so', async ({ app, server }) => {
+  await app.signIn('warehouse', 'belmar', 'warehouse')
+  server.reply('/nationalQrCode/getWasteCodeInfo', { code: 101, message: '该标签已作废' })
+  await app.showCode('{"ewmwb":"EWM10009"}')
+  await app.tap('国家标签')
+  await app.answer('该标签已作废')
+  await app.isAt('warehouse')
+})
+
 test('a national label without a manifest says so; hazards are drawn in their order', async ({ app, server }) => {
   server.reply('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
   await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })

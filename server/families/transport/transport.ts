@@ -1,3 +1,4 @@
+import type { RegisteredDriver, RegisteredEscort } from '../../../src/records/dispatch'
 import type { Call, Family } from '../../api'
 import type { World } from '../../world'
 import { refuse } from '../../api'
@@ -6,29 +7,13 @@ import { holds, ownRows } from '../../rows'
 import { newId, table } from '../../world'
 import { keepFile } from '../accounts/uploads'
 
-/** A driver as his transport unit has registered him. */
-export interface Driver {
-  pkId: string
-  driverid: string
-  /** Id of his account; drivers without one are sent by their unit only. */
-  driveruserid?: string
+/** With what only the server knows of him. */
+export interface Driver extends RegisteredDriver {
   enterid: string
-  drivername: string
-  drivertel: string
-  driverno: string
-  driverfirsttime: string
-  driverovertime: string
-  status: '0' | '1'
-  /** "1": his unit may send him. */
-  dispatch: '0' | '1'
-  /** "1": he may take manifests himself. */
-  authorization: '0' | '1'
   /** Plate and escort of his last transport. */
   platenumber: string
   escortid: string
   licenseNumber: string
-  /** Classes of his driving licence, joined by ",". */
-  dlicensetype: string
   /** Pictures of its front and back, joined by ",". */
   upfileId: string
   dangerLicenseNumber: string
@@ -40,19 +25,9 @@ export interface Driver {
   goodsTran: string
 }
 
-export interface Escort {
-  pkId: string
+export interface Escort extends RegisteredEscort {
   enterid: string
-  escortname: string
-  escorttel: string
-  escortno: string
-  escortNumber: string
-  licenseTimeStart: string
-  licenseTime: string
-  /** Picture of his certificate. */
-  upfile?: string
-  status: '0' | '1'
-  enable: '0' | '1'
+  status: string
 }
 
 export interface Trailer {

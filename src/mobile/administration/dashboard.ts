@@ -82,7 +82,7 @@ export const firstQuery = (): Query => withMonth({ sumMonth: tellsMonths() ? tod
 export const withMonth = (query: Query): Query => ({ ...query, ...comparesMonths(query) && monthPeriod(query.sumMonth) })
 
 /** The same month of the year before, and the month before; nothing where no month was asked for. */
-export function earlierPeriods(query: Query) {
+export function earlierPeriods(query: Query): Partial<Record<'同比' | '环比', Period>> {
   return comparesMonths(query)
     ? { 同比: monthPeriod(query.sumMonth, 'year'), 环比: monthPeriod(query.sumMonth, 'month') }
     : {}

@@ -1,15 +1,12 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { reactive } from 'vue'
-import { currentUser } from '../../shell/session'
+import { ownKey } from '../../shell/session'
 
 const receptions = new Map<string, object[]>()
 
-/** On a phone that several people use, each finds only what he filled in himself. */
-const keyOf = ({ id }: Manifest) => `${currentUser().id} ${id}`
-
 /** What is filled in for a manifest. It waits while its transport is ended and reported, or the operator looks elsewhere. */
 export function receptionOf<Line extends object>(manifest: Manifest, given: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
-  const key = keyOf(manifest)
+  const key = ownKey(manifest)
   const wastes = given ?? []
   const isWeighed = wastes.some(({ receivingno }) => receivingno)
   if (isWeighed || receptions.get(key)?.length !== wastes.length)
@@ -17,4 +14,4 @@ export function receptionOf<Line extends object>(manifest: Manifest, given: Wast
   return receptions.get(key) as Line[]
 }
 
-export const endReception = (manifest: Manifest) => receptions.delete(keyOf(manifest))
+export const endReception = (manifest: Manifest) => receptions.delete(ownKey(manifest))

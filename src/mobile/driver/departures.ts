@@ -4,7 +4,7 @@ import type { Manifest } from '../../records/manifest'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { isPhotographed } from '../../records/vehiclePhotos'
-import { currentUser } from '../../shell/session'
+import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 /** What the driver says of a transport before he sets out. */
@@ -17,11 +17,10 @@ export interface Departure {
 const departures = new Map<string, Departure>()
 
 /** What is filled in for a manifest. It waits while the driver looks at the detail, or loads his list again. */
-export function departureOf({ id, others }: Manifest) {
-  // On a phone that several drivers use, each finds only what he filled in himself.
-  const key = `${currentUser().id} ${id}`
+export function departureOf(manifest: Manifest) {
+  const key = ownKey(manifest)
   if (!departures.has(key))
-    departures.set(key, reactive({ others: others ?? '', photos: [] }))
+    departures.set(key, reactive({ others: manifest.others ?? '', photos: [] }))
   return departures.get(key)!
 }
 

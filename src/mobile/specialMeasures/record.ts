@@ -1,4 +1,4 @@
-import type { CampaignRecord, ScreeningRow } from '../../records/campaign'
+import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../records/campaign'
 import { reactive } from 'vue'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
@@ -8,13 +8,19 @@ export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: Screenin
   return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', createId: currentUser().id, enterType: '', status: '', technologyList: [], disposalList: [] }
 }
 
+/** Where nothing is listed, the server may leave the list out. */
+function withLists(facility: CampaignFacility): CampaignFacility {
+  const techList = (facility.techList ?? []).map(process => ({ ...process, wasteList: process.wasteList ?? [], imgList: process.imgList ?? [] }))
+  return { ...facility, techList }
+}
+
 /** What the server has, and the place that was picked since. */
 export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
   const record = await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId })
   return reactive<CampaignRecord>({
     ...record,
     ...enterLat && { enterLat, enterLgn },
-    technologyList: record.technologyList ?? [],
+    technologyList: (record.technologyList ?? []).map(withLists),
     createDate: changeYearValue(record.createDate),
     disposalFlag: record.disposalFlag || '',
     enterType: record.enterType ?? '',

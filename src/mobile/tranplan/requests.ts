@@ -4,7 +4,7 @@ import { busy, popup } from '../../shell/layers'
 import { open } from '../../shell/router'
 
 export interface RequestDetail {
-  tranplan: CrossProvinceRequest
+  tranplan: CrossProvinceRequest | null
   wasteList: RequestedWaste[]
 }
 

@@ -1,5 +1,4 @@
 import type { Driver } from '../../records/dispatch'
-import type { UploadedFile } from '../../records/files'
 import { firstFailure } from '../../records/checks'
 
 /** The drivers of just this name. When there is none, all of them, the likeliest first. */
@@ -9,33 +8,7 @@ export function searchDriver(drivers: Driver[], name: string) {
   return named.length ? named : [...drivers.filter(isLikely), ...drivers.filter(driver => !isLikely(driver))]
 }
 
-/** A driver in the register of his unit: the servers' `tBasTranBind`. */
-export interface RegisteredDriver extends Driver {
-  /** Of the row; the driver's own record has `driverid`. */
-  pkId: string
-  /** His account. */
-  driveruserid?: string
-  driverno: string
-  dlicensetype: string
-  driverovertime: string
-  /** "1": his unit may send him. */
-  dispatch: string
-  status: string
-  /** "1": he may take manifests himself. */
-  authorization: string
-  /** Front and back of his driving licence. */
-  file?: UploadedFile[]
-}
-
-export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', 'D']
-
-const [ordinary, dangerous] = ['普通货物运输', '危险货物运输（含医疗废物运输）']
-
-export const goodsKinds = [
-  { code: '0', value: ordinary },
-  { code: '1', value: dangerous },
-  { code: '2', value: `${ordinary}、${dangerous}` },
-]
+export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', 'D'].map(name => ({ code: name, value: name }))
 
 export function newDriver() {
   return {

@@ -1,19 +1,4 @@
-import type { Escort } from '../../records/dispatch'
-import type { UploadedFile } from '../../records/files'
 import { firstFailure } from '../../records/checks'
-
-/** An escort in the register of his unit: the servers' `tBasTranEscort`. */
-export interface RegisteredEscort extends Escort {
-  escortno: string
-  /** Of his certificate. */
-  escortNumber: string
-  licenseTimeStart: string
-  licenseTime: string
-  upfile?: string
-  file?: UploadedFile[]
-  /** "1" in use. */
-  enable: string
-}
 
 export function newEscort() {
   return {

@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import { changeYearValue, isExpired } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { busy, confirm, message, popup } from '../../shell/layers'
+import { unsaved } from '../../ui/page/unsaved'
 
 interface Texts {
   expired: string
@@ -35,15 +36,17 @@ export async function removePerson(question: string, address: string, list: Pick
 /** The record of a form: a new one, or what the server has, which must have come before it is saved. */
 export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
   const entry = reactive(start) as T
+  const { settle } = unsaved(() => entry)
   let isKnown = !load
 
   async function renew() {
     const record = await busy('加载中...', load!())
     if (!record)
-      return
-    const dates = days.map(day => [day, changeYearValue(record[day] as string)])
+      return void message('没有找到该记录，请返回列表重新查询')
+    const dates = days.map(day => [day, record[day] && changeYearValue(record[day] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
     isKnown = true
+    settle()
   }
 
   if (load)

@@ -22,17 +22,18 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
   const seen = parts().flatMap((part, number) => !isInSight(part)
     ? []
     : [...part.children].map((element, row) => ({ element, index: number * partSize + row })).filter(({ element }) => isInSight(element)))
-  const places = seen.map(({ element, index }) => ({ id: idOf(list.rows[index]), top: topOf(element) }))
+  const places = seen.map(({ element, index }) => ({ id: idOf(list.rows[index]), index, top: topOf(element) }))
 
   // The browser would do some of this by itself, but not all.
   scroller.style.overflowAnchor = 'none'
   try {
     await list.refresh([seen[0]?.index ?? 0, seen.at(-1)?.index ?? 0])
     await nextTick()
-    const indexes = new Map(list.rows.map((row, index) => [idOf(row), index]))
-    const lasting = places.find(({ id }) => id && indexes.has(id))
+    const ids = list.rows.map(idOf)
+    const lasting = places.find(({ id }) => id && ids.includes(id))
     if (lasting && scroller.scrollTop) {
-      const index = indexes.get(lasting.id)!
+      // Several rows may be about one record.
+      const index = ids[lasting.index] === lasting.id ? lasting.index : ids.indexOf(lasting.id)
       scroller.scrollTop += topOf(parts()[Math.floor(index / partSize)].children[index % partSize]) - lasting.top
     }
   }

@@ -93,7 +93,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       const page = Math.floor(first / length)
       await ask(page, length, (present) => {
         const earlier = list.rows.splice(page * length)
-        chosen?.renew(earlier, present)
+        chosen?.renew(earlier.slice(0, length), present)
         return present
       }, true)
     },

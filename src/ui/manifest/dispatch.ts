@@ -1,9 +1,11 @@
-import type { Car, Escort, Trailer } from '../../records/dispatch'
+import type { Car, Crew, Escort, Trailer } from '../../records/dispatch'
 import type { Manifest } from '../../records/manifest'
 import { shallowRef } from 'vue'
+import { demands, missingOf } from '../../records/dispatch'
 import { is } from '../../records/manifest'
 import { $webhttp, path, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
+import { serverInfo } from '../../shell/settings'
 
 /** What a transport unit has, as soon as the server has told it. */
 function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
@@ -15,6 +17,14 @@ function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
 export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
 export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
+
+/** Whether one of these parts is still to be chosen. The first is told. */
+export function isIncomplete(crew: Crew, parts: (keyof Crew)[], telling = {}) {
+  const missing = missingOf(crew, parts, serverInfo.apptype)
+  if (missing)
+    popup(demands[missing], telling)
+  return !!missing
+}
 
 /** Binds a crew to its manifest. A refusal is told, and ends the work. */
 export async function manifestDispatch(record: object) {

@@ -1,11 +1,12 @@
 import { isTracking } from '../../device/phone'
+import { load } from '../../shell/load'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 import { manifestCount } from './manifestCount'
 
 type Followed = 'followed' | 'lost' | undefined
 
-const tracking = () => import('../../device/tracking')
+const tracking = () => load(() => import('../../device/tracking'))
 let questions = 0
 
 /**

@@ -1,6 +1,7 @@
 import type { Manifest, SendType } from '../../records/manifest'
-import { $webhttp, Stopped } from '../../shell/http'
+import { $webhttp, lost, Stopped } from '../../shell/http'
 import { busy, cover, popup } from '../../shell/layers'
+import { load } from '../../shell/load'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
 type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
@@ -52,7 +53,7 @@ export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = 
 
 /** Frames the platform's reporting page until the user says that he has reported the step there. */
 export async function nationalReport(manifestId: string) {
-  const { default: ReportFrame } = await import('../page/ReportFrame.vue')
+  const { default: ReportFrame } = await load(() => import('../page/ReportFrame.vue')).catch(lost)
   const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`
   await cover(ReportFrame, { address }, { title: '报送国家平台', firm: true })
 }

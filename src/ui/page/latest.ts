@@ -1,18 +1,25 @@
 import type { ShallowRef } from 'vue'
-import { shallowRef } from 'vue'
+import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import { onEntered } from '../../shell/router'
+import { ofScreen } from './ofScreen'
 
-export interface Latest<T> extends ShallowRef<T | undefined> {
+/** What was asked for, and can be asked for again. */
+export interface Asked {
   /** Asks anew. */
   ask: () => Promise<void>
   /** Nothing came to the last question. */
   hasFailed: ShallowRef<boolean>
 }
 
+export interface Latest<T> extends ShallowRef<T | undefined>, Asked {}
+
+/** All that the screen has asked for. */
+export const askedByScreen = ofScreen(() => shallowReactive(new Set<Asked>()))
+
 /**
  * A figure, a text or a record from the server, for the screen that is being set up. Its value is unknown until the server's own "200".
- * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`. A late reply to an earlier question is dropped.
- * What the user changes on the screen comes only `once`.
+ * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`; when it fails, the screen offers to ask again.
+ * A late reply to an earlier question is dropped. What the user changes on the screen comes only `once`.
  */
 export function latest<T>(request: () => Promise<T>, { once = false } = {}): Latest<T> {
   const answer = shallowRef<T>()
@@ -37,9 +44,13 @@ export function latest<T>(request: () => Promise<T>, { once = false } = {}): Lat
     return renew()
   }
 
+  const part = Object.assign(answer, { ask, hasFailed })
+  const parts = askedByScreen()
+  parts.add(part)
+  onScopeDispose(() => parts.delete(part))
   if (once)
     renew()
   else
     onEntered(renew)
-  return Object.assign(answer, { ask, hasFailed })
+  return part
 }

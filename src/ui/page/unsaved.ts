@@ -1,24 +1,48 @@
-import { computed, ref } from 'vue'
+import type { Ref } from 'vue'
+import { computed, onScopeDispose, ref } from 'vue'
 import { closeWithBackKey } from '../../shell/backKey'
 import { confirm } from '../../shell/layers'
 import { goBack, useIsShown } from '../../shell/router'
+import { ofScreen } from './ofScreen'
+
+const formsOfScreen = ofScreen(() => new Set<Ref<boolean>>())
+
+/** Leads away from the screen, unless its user goes on with what he hasn't saved yet. */
+export function useLeave() {
+  const forms = formsOfScreen()
+  return async (go: () => unknown) => {
+    const isUnsaved = [...forms].some(({ value }) => value)
+    if (!isUnsaved || await mayDrop())
+      go()
+  }
+}
 
 /**
  * What is filled in on a screen: neither its arrow nor the back key leaves it unasked before it is saved.
- * Content that isn't there yet can't be unsaved; `settle` takes it as it stands.
+ * What was there before the user's first tap is no input of his; `settle` takes the content as it stands.
  */
 export function unsaved(content: () => unknown) {
   const isShown = useIsShown()
   const written = computed((): string | undefined => JSON.stringify(content()))
-  const saved = ref(written.value)
+  const saved = ref<string>()
   const isUnsaved = computed(() => saved.value !== undefined && written.value !== saved.value)
   const settle = () => saved.value = written.value
 
-  async function leave(go: () => unknown) {
-    if (!isUnsaved.value || await mayDrop())
-      go()
+  function begin() {
+    if (isShown.value && saved.value === undefined)
+      settle()
   }
+  const events = ['click', 'input']
+  events.forEach(event => addEventListener(event, begin, true))
 
+  const forms = formsOfScreen()
+  forms.add(isUnsaved)
+  onScopeDispose(() => {
+    events.forEach(event => removeEventListener(event, begin, true))
+    forms.delete(isUnsaved)
+  })
+
+  const leave = useLeave()
   // From the beginning: what opens above the screen takes the key first.
   closeWithBackKey(() => isShown.value, () => leave(goBack))
   return { isUnsaved, settle, leave }

@@ -1,6 +1,6 @@
 import { readScanned } from '../../records/scanned'
 import { $webhttp } from '../../shell/http'
-import { busy, toast } from '../../shell/layers'
+import { busy, message, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
 import { scan } from './scan'
 
@@ -15,7 +15,15 @@ export async function toScanTran(numberName: 'paperno' | 'countryPlanNo' = 'pape
   else if (ssewmwb)
     await open('facilityInfo', { ssewmwb })
   else if (ewmwb)
-    await open('printLabel', { ewmwb: await busy('加载中', $webhttp.post('/nationalQrCode/getWasteCodeInfo', { ewmwb })) })
+    await showLabel(ewmwb)
   else
     toast('二维码无效。')
+}
+
+async function showLabel(ewmwb: string) {
+  const { code, message: reason, data } = await busy('加载中', $webhttp.request('/nationalQrCode/getWasteCodeInfo', 'post', { ewmwb }, { quiet: true }))
+  if (code === '200')
+    await open('printLabel', { ewmwb: data })
+  else
+    await message(reason || '没有找到该标签', { isNote: true })
 }

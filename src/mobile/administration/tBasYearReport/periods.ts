@@ -1,4 +1,3 @@
-export const yesNo = { 1: '是', 0: '否' }
 export const sent = { 1: '已上报', 0: '未上报' }
 
 export const months = Array.from({ length: 12 }, (_, month) => ({ code: String(month + 1), value: `${month + 1}月` }))

@@ -1,6 +1,7 @@
 import type { UploadedFile } from '../../../records/files'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
+import { goodsOf } from '../../../records/dispatch'
 import { inUnit } from '../../../records/quantities'
 
 /** An entry of one of the registers, or a driver's own record. Attachments come as lists. */
@@ -31,9 +32,6 @@ export interface Kind {
 
 const vehicleTypes = { 1: '普通货车', 2: '危废车辆', 3: '医废车辆' }
 const tracker = { 1: '已安装', 0: '未安装' }
-
-const [ordinary, dangerous] = ['普通货物运输', '危险货物运输（含医疗废物运输）']
-const goods = (code: string) => ({ 0: ordinary, 1: dangerous })[code] ?? `${ordinary},${dangerous}`
 
 const licenceOfRoad: Facts<Entry> = [
   ['车辆编号', 'carno'],
@@ -105,7 +103,7 @@ export const kinds: Record<string, Kind> = {
         ['驾驶证有效期开始', 'driverfirsttime', changeYearValue],
         ['驾驶证有效期结束', 'driverovertime', changeYearValue],
         ['从业资格证号', 'dangerLicenseNumber'],
-        ['货物运输类型', ({ goodsTran }) => goods(String(goodsTran))],
+        ['货物运输类型', ({ goodsTran }) => goodsOf(goodsTran)],
         ['道路危险品运输从业资格证有效期开始', 'dangerLicenseStart', changeYearValue],
         ['道路危险品运输从业资格证有效期结束', 'dangerLicenseEnd', changeYearValue],
         ['道路货物运输从业资格证有效期开始', 'goodsLicenseStart', changeYearValue],

@@ -3,6 +3,7 @@ import { busy, toast } from '../../../shell/layers'
 import { open } from '../../../shell/router'
 import { $shttp } from '../shared/http'
 import { userParm } from '../shared/session'
+import { stopCollecting } from './collecting'
 import { stageTimes } from './stages'
 
 /** What a unit does next, by its part in the manifest and the stage that this has reached. */
@@ -12,7 +13,10 @@ const steps: Record<string, Record<string, string>> = {
   jydw: { 4: '确认接收' },
 }
 
-export const nextStep = (dwtype: string, appflag: string): string | undefined => steps[dwtype]?.[appflag]
+/** Not every list tells the unit's part: a tap finds it out. */
+export function nextStep(dwtype: string | undefined, appflag: string): string | undefined {
+  return dwtype ? steps[dwtype]?.[appflag] : Object.values(steps).map(step => step[appflag]).find(Boolean)
+}
 
 interface Part {
   dwtype: string
@@ -30,7 +34,11 @@ export interface ToConfirm {
 }
 
 export async function partIn(zyldbh: string) {
-  return (await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })).data
+  const { data } = await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })
+  // The transport may have ended without this phone hearing of it.
+  if (Number(data?.optionEntity?.[0]?.appflag) > 3)
+    stopCollecting(zyldbh)
+  return data
 }
 
 /** Opens the stages that a manifest has passed. */

@@ -61,8 +61,8 @@ export function reportPositions({ radius, ...reading }: Manner) {
   }
 
   async function firstInTransport() {
-    const { aaData } = await ask<{ aaData: { zyldbh: string }[] }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
-    return aaData[0]?.zyldbh
+    const { aaData } = await ask<{ aaData: { zyldbh: string }[] | null }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
+    return aaData?.[0]?.zyldbh
   }
 
   /** Nobody follows a phone that gives no positions. One that is only slow will give the next. */

@@ -8,12 +8,12 @@ export interface Filing {
 }
 
 /** All that keeps a manifest from being filed. */
-export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus: string | number) {
+export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus?: string | number | null) {
   const checks: [fails: boolean, message: string][] = [
     [!zyrq, '请填写转移日期'],
     [!isNumber(ygycl) || Number(ygycl) === 0, '请填写移出量'],
     [/\.\d{4,}$/.test(ygycl), '移出量限制三位小数'],
-    [Number(ygycl) > Number(surplus), '移出量应少于当前剩余转移量'],
+    [Number(ygycl) > Number.parseFloat(String(surplus)), '移出量应少于当前剩余转移量'],
     [!enterid, '请选择运输单位'],
     [!brand.trim(), '请选择电池品牌'],
   ]

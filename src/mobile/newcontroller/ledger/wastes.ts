@@ -19,11 +19,6 @@ export const wasteFacts: Facts<Omit<WasteInformation, 'id' | 'waste'>> = [
   ['危险特性', 'dangerouschar', dangerNames],
 ]
 
-export const weighed = [
-  { code: '1', value: '是' },
-  { code: '0', value: '否' },
-]
-
 /** The server adds the eight hours again. */
 export const earlyTime = (time: string) => dayjs(time).valueOf() - 28_800_000
 

@@ -23,7 +23,6 @@ export const accepted = '0'
 
 export const opinions = [{ code: accepted, value: '接受' }, { code: '1', value: '拒收' }]
 export const aims = [{ code: '1', value: '利用' }, { code: '2', value: '处置' }, { code: '3', value: '贮存' }]
-export const discrepancies = [{ code: '0', value: '否' }, { code: '1', value: '是' }]
 
 export const exceptionReasons = { 0: '数量差异过大', 1: '废物种类不符', 2: '包装损坏', 3: '其他原因' }
 

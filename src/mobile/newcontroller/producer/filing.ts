@@ -10,21 +10,6 @@ export interface Filing {
   isgreen: string
 }
 
-export const hazards = [
-  { code: 'C', value: '腐蚀性' },
-  { code: 'In', value: '感染性' },
-  { code: 'R', value: '反应性' },
-  { code: 'T', value: '毒性' },
-  { code: 'I', value: '易燃性' },
-]
-
-export const forms = [
-  { code: 'S', value: 'S固态' },
-  { code: 'SS', value: 'SS半固态' },
-  { code: 'L', value: 'L液态' },
-  { code: 'G', value: 'G气态' },
-]
-
 /** Why the manifest can't be filed. */
 export function problemOf(ygycl: number, surplus: string | number | undefined, form: Filing) {
   return firstFailure([

@@ -1,4 +1,4 @@
-import { add, isQuantity } from '../../../records/quantities'
+import { add } from '../../../records/quantities'
 
 /** How much leaves one ledger entry. */
 export interface Pick {
@@ -11,4 +11,5 @@ export const picksIn = (out: string): Pick[] => JSON.parse(out || '[]')
 
 export const quantityOf = (picks: Pick[]) => add(...picks.map(({ num }) => num))
 
-export const isWrong = (outnum: string, surplus: string | number) => !isQuantity(outnum) || Number(outnum) === 0 || Number(outnum) > Number(surplus)
+/** How many decimals it may have, the form tells. */
+export const isWrong = (outnum: string, surplus: string | number) => !/^\d+(?:\.\d+)?$/.test(outnum) || Number(outnum) === 0 || Number(outnum) > Number(surplus)

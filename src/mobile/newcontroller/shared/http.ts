@@ -9,6 +9,7 @@ import { tell } from './tell'
 interface Done {
   statusCode?: number | string
   success?: boolean
+  message?: string
 }
 
 /** For work that outlives the session: it has a token of its own, and whoever asks tells what fails. */
@@ -16,7 +17,18 @@ export const request = <T>(path: string, body: object, token: string) => ask<T>(
 
 /** The older interface. Its replies come as they are, without an envelope. */
 export const $shttp = {
-  post<T = any>(path: string, body: object = {}): Promise<T> {
+  async post<T = any>(path: string, body: object = {}): Promise<T> {
+    const reply = await $shttp.report<T>(path, body)
+    const { success, message = '操作失败' } = (reply ?? {}) as Done
+    if (success === false) {
+      tellOnce(message)
+      throw new Stopped(message)
+    }
+    return reply
+  },
+
+  /** Whatever the server answers, the work goes on. */
+  report<T>(path: string, body: object): Promise<T> {
     const { token } = session
     return request<T>(path, body, token).catch(error => failed(error, token))
   },

@@ -58,8 +58,9 @@ const known = (quantity: Quantity) => Number.parseFloat(String(quantity))
 /** Why this quantity can't leave. What isn't known refuses nothing. */
 export function problemOf(sjzyl: string, TransferWasteSYL: Quantity, TransferWasteResidualvol: Quantity) {
   return firstFailure([
-    [!sjzyl || !isQuantity(sjzyl), '请填写实际转移量'],
+    [!sjzyl, '请填写实际转移量'],
     [(sjzyl.split('.')[1]?.length ?? 0) > 3, '实际转移量限制三位小数'],
+    [!isQuantity(sjzyl), '请填写实际转移量'],
     [['', 'null'].includes(String(TransferWasteSYL)), '入库量信息不全，无法进行填领'],
     [Number(sjzyl) > known(TransferWasteResidualvol), '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
     [Number(sjzyl) > known(TransferWasteSYL), '该危废库存剩余量不足'],

@@ -19,5 +19,5 @@ export interface SummaryRow extends SummaryTotal {
 /** Neighbours with the same share have the same rank, and none is left out. */
 export function ranksOf(rows: Pick<SummaryRow, 'bl'>[]) {
   let rank = 0
-  return rows.map(({ bl }, index) => bl === rows[index - 1]?.bl ? rank : ++rank)
+  return rows.map(({ bl }, index) => index && bl === rows[index - 1].bl ? rank : ++rank)
 }

@@ -152,7 +152,7 @@ export function fromPermit({ wasteCode = '', wasteType = '', wasteName = '', dan
     wastetype: wasteType,
     wastexx: wasteName,
     dangerouschar: dangerousChar ?? '',
-    dangerouscharArr: dangerousChar?.split(',') ?? [],
+    dangerouscharArr: dangerousChar ? dangerousChar.split(',') : [],
   }
 }
 

@@ -18,7 +18,6 @@ export const permitTypes = {
 }
 export const monthStates = { 0: '未提交', 1: '已提交' }
 export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
-export const forms = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
 export const units = { C: '桶', T: '吨', L: '升', M: '立方米' }
 
 export const areaOf = ({ provincecode, citycode, countrycode }: Reported) => initProvince(provincecode, citycode, countrycode)

@@ -1,0 +1,33 @@
+import { expect, test } from '../app'
+
+const question = '填写的内容尚未保存，是否离开？'
+
+test('what was typed is not dropped unasked, by the arrow or the back key; what the form filled in itself may go', async ({ app, page }) => {
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  await app.open('toAccoutAdd')
+  await expect(app.screen.getByLabel('运送部门经办人')).not.toHaveValue('')
+  await app.tap('返回')
+  await app.isAt('productwaste')
+
+  await app.open('toAccoutAdd')
+  await app.screen.getByLabel('贮存库位').fill('A03')
+  await app.tap('返回')
+  await app.answer(question, '取消')
+  await page.goBack()
+  await app.answer(question, '取消')
+  await expect(app.screen.getByLabel('贮存库位')).toHaveValue('A03')
+  await page.goBack()
+  await app.answer(question)
+  await app.isAt('productwaste')
+})
+
+test('an opinion on a report is not dropped unasked by a look at another tab', async ({ app }) => {
+  await app.signIn('county', 'dunmar', 'industryReport')
+  await app.screen.locator('.card').filter({ hasText: '甲城精密' }).getByRole('button', { name: '详细信息' }).click()
+  await app.screen.getByRole('tab', { name: '审批信息' }).click()
+  await app.screen.getByRole('radio', { name: '不通过' }).click()
+  await app.screen.getByRole('textbox').fill('产生量有误')
+  await app.screen.getByRole('tab', { name: '一般工业固废年报详细' }).click()
+  await app.answer(question, '取消')
+  await expect(app.screen.getByRole('textbox')).toHaveValue('产生量有误')
+})
