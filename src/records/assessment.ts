@@ -27,7 +27,7 @@ export interface StandardItem {
 
 export type Score = 'selfScore' | 'superiorScore'
 
-export const itemsOf = (pages: StandardPage[]) => pages.flatMap(({ childList }) => childList.flatMap(group => group.childList))
+export const itemsOf = (pages: StandardPage[]) => pages.flatMap(({ childList }) => (childList ?? []).flatMap(group => group.childList ?? []))
 
 /** What is wrong with an answer. On the page that is shown nothing may be missing; elsewhere only what was typed counts. */
 export function faultOf(item: StandardItem, score: Score, isShown = true) {

@@ -16,5 +16,5 @@ export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | nul
   return codeType === 'sf' ? items.reverse() : items
 }
 
-export const yesNo = { 1: '是', 0: '否' }
+export const yesNo: CodeTable = { 1: '是', 0: '否' }
 export const yesOrNo = codeItems('sf', yesNo)

@@ -1,4 +1,5 @@
 import { nextTick } from 'vue'
+import { isMobileNumber } from '../records/checks'
 
 /** A field as a message can mean it. */
 export interface NamedField {
@@ -87,12 +88,15 @@ function fieldsOf(form: Element) {
       element,
       label: element.dataset.attachment ?? element.querySelector('.van-field__label')?.textContent ?? '',
       placeholder: control?.placeholder,
-      isFaulty: element.matches('.van-field--error') || !!element.querySelector('[data-missing]') || (isEmpty && !!element.querySelector('.van-field__label--required')),
+      isFaulty: isMalformed(control) || element.matches('.van-field--error') || !!element.querySelector('[data-missing]') || (isEmpty && !!element.querySelector('.van-field__label--required')),
     }
   })
 }
 
 const controlOf = (field: Element) => field.querySelector<HTMLInputElement>('input, textarea')
+
+/** A mobile number is marked by no field itself. */
+const isMalformed = (control: HTMLInputElement | null) => control?.type === 'tel' && !!control.value && !isMobileNumber(control.value)
 
 function enter(field: HTMLElement) {
   const control = controlOf(field)

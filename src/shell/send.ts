@@ -12,6 +12,9 @@ export interface Reply<T = any> {
   data: T
 }
 
+/** Why a request was refused. A success that lacks its data has no reason, whatever its text says. */
+export const refusalOf = ({ code, message }: Reply) => code === '200' ? '' : message
+
 interface Manner<T> {
   headers?: Record<string, string>
   /** For a service that answers otherwise than in JSON: `response => response.text()`. */

@@ -1,6 +1,7 @@
 import type { UploadedFile } from '../records/files'
 import { sendSigned } from './http'
 import { toast } from './layers'
+import { refusalOf } from './send'
 import { serverInfo } from './settings'
 import { Stopped } from './stopped'
 
@@ -15,7 +16,7 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
       throw error
   })
   if (reply?.code !== '200' || !reply.data) {
-    toast(reply?.message || '上传失败，请检查网络后重试', 3000)
+    toast((reply && refusalOf(reply)) || '上传失败，请检查网络后重试', 3000)
     throw new Stopped(reply?.message)
   }
   return reply.data

@@ -81,6 +81,7 @@ test('a typed handler stays when another waste is chosen, and the back key finds
   await expect(field('运送部门经办人')).toHaveValue('钱进')
 
   await page.goBack()
+  await app.answer('尚未保存')
   await app.isAt('toWasteList')
   await page.goBack()
   await expect(field('废物俗称')).toHaveValue('废矿物油')

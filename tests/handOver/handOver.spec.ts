@@ -130,9 +130,10 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
 test('a vehicle without position is sent back to its list', async ({ app, server }) => {
   Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
   await openHandOver(app, server, 'belmar')
+  // The vehicle is photographed first; its pictures wait while the ledger is looked up.
+  await photograph(app)
   await pick(app, '废矿物油', '0.75吨')
   await pick(app, '废油漆桶', '20桶')
-  await photograph(app)
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
@@ -179,6 +180,7 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
   await app.tap('返回')
   await app.tap('返回')
+  await app.answer('尚未保存')
   await app.isAt('tranmanifest')
 })
 
@@ -226,6 +228,7 @@ test('an operator hands over from the ledger of what he collects, and goes back 
   await entry(app, '18.4吨').click()
   await app.tap('确定')
   await app.tap('返回')
+  await app.answer('尚未保存')
   await app.isAt('tranmanifest')
   await expect(app.screen.getByRole('button', { name: '转移出库' })).toBeVisible()
   expect(server.requests('/accountInbound/getCollectAccountList')).toHaveLength(1)

@@ -55,7 +55,7 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('')
   await expect(app.screen.getByPlaceholder('请输入登录账号')).toHaveValue('cfqy')
 
-  server.reply('/admin/loginApp/', { code: 200, data: null })
+  server.reply('/admin/loginApp/', { code: 200, message: '操作成功', data: null })
   await app.screen.getByPlaceholder('请输入密码').fill(demoPassword)
   await app.tap('登录')
   await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()

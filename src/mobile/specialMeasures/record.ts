@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
+import { countCodes } from './facility'
 
 export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: ScreeningRow): CampaignRecord {
   return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', createId: currentUser().id, enterType: '', status: '', technologyList: [], disposalList: [] }
@@ -10,7 +11,10 @@ export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: Screenin
 
 /** Where nothing is listed, the server may leave the list out. */
 function withLists(facility: CampaignFacility): CampaignFacility {
-  const techList = (facility.techList ?? []).map(process => ({ ...process, wasteList: process.wasteList ?? [], imgList: process.imgList ?? [] }))
+  const techList = (facility.techList ?? []).map((process) => {
+    const wasteList = process.wasteList ?? []
+    return { ...process, wasteList, imgList: process.imgList ?? [], wasteNum: countCodes(wasteList) }
+  })
   return { ...facility, techList }
 }
 

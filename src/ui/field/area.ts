@@ -27,7 +27,9 @@ export const codesOf = ({ provinceCode, cityCode, countyCode }: Area) => [provin
 
 /** These areas, from the largest down, within the part that the user can't leave; without any, that part. */
 export function chosenWithin(area: Area, areas: string[] = []): Area {
-  const [provinceCode = '', cityCode = '', countyCode = ''] = [...codesOf(area).slice(0, area.fixed), ...areas]
+  // Who may look at the other counties of his city goes back to his own.
+  const ownCounty = area.fixed === 2 && ownLevel() === 3 ? [currentUser().homeAddress] : []
+  const [provinceCode = '', cityCode = '', countyCode = ''] = [...codesOf(area).slice(0, area.fixed), ...areas.length ? areas : ownCounty]
   return { ...area, provinceCode, cityCode, countyCode }
 }
 

@@ -11,6 +11,9 @@ export async function lastHandler(step: Step, of = {}) {
 /** What was filled in unasked. Any other name was typed. */
 const filledIn = new Set<string>()
 
+/** A handler's name, if the user typed it. */
+export const typedName = <T extends object>(record: T, field: keyof T & string) => filledIn.has(`${field} ${record[field]}`) ? '' : record[field]
+
 /** Fills a handler's field with whoever did this step last. A typed name stays, whatever is chosen around it. */
 export async function presetHandler<T extends object, K extends keyof T & string>(record: T, field: K, step: Step) {
   if (record[field] && !filledIn.has(`${field} ${record[field]}`))

@@ -6,6 +6,7 @@ import { unitName } from '../../records/quantities'
 import { readScanned } from '../../records/scanned'
 import { $webhttp } from '../../shell/http'
 import { busy, message, toast } from '../../shell/layers'
+import { refusalOf } from '../../shell/send'
 import { useChosen } from '../list/chosen'
 import { wholeList } from '../list/wholeList'
 import { scan } from '../scan/scan'
@@ -69,8 +70,8 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
     const isListed = (row: T) => row.ewmwb === ewmwb
     if (!ewmwb || !first)
       return '扫码失败'
-    const { data, message: reason } = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
-    const problem = data ? labelProblem(data, first, demands, scanned.has(data.dataId)) : reason
+    const reply = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
+    const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(reply.data.dataId)) : refusalOf(reply) || '扫码失败'
     if (problem || !list.rows.some(isListed))
       return problem || '扫码失败'
     if (!list.rows.filter(isListed).every(fits))

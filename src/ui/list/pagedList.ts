@@ -2,7 +2,7 @@ import type { MaybeRefOrGetter } from 'vue'
 import { computed, reactive, toRaw, toValue } from 'vue'
 import { $webhttp } from '../../shell/http'
 import { holdScreen } from '../../shell/router'
-import { latest } from '../page/latest'
+import { askedByScreen, latest } from '../page/latest'
 
 export interface Page<T> {
   result: T[] | null
@@ -75,6 +75,8 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     async more() {
       if (list.state === 'loading' || list.state === 'complete')
         return
+      if (sums?.hasFailed.value)
+        sums.ask()
       list.state = 'loading'
       // After a renewal that is on its way, the next page is asked for again.
       if (isAsked)
@@ -134,7 +136,10 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
 
   holdScreen()
   const sums = totals && latest(() => totals(list.searched))
-  if (sums)
+  if (sums) {
+    // The list itself offers to load again what it lacks.
+    askedByScreen().delete(sums)
     Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
+  }
   return list
 }

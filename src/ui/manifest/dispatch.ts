@@ -22,7 +22,7 @@ export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getE
 export function isIncomplete(crew: Crew, parts: (keyof Crew)[], telling = {}) {
   const missing = missingOf(crew, parts, serverInfo.apptype)
   if (missing)
-    popup(demands[missing], telling)
+    popup(demands[missing], missing === 'trailer' ? {} : telling)
   return !!missing
 }
 

@@ -3,6 +3,7 @@ import type { Edition } from '../../records/editions'
 import type { UploadedFile } from '../../records/files'
 import type { LedgerPick, LedgerPickContext, Manifest, WasteLine } from '../../records/manifest'
 import type { TransportCode } from '../../records/scanned'
+import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { is, isInternal } from '../../records/manifest'
@@ -20,6 +21,8 @@ interface Visit {
   filed: WasteLine[]
   /** The handlers as the server names them; the user may know better. */
   usual: Record<Handler, string>
+  /** What the form held at first. */
+  first?: string
   /** The line for which a picker was opened last. */
   last?: WasteLine
 }
@@ -79,6 +82,15 @@ export function proofMissing({ code, photos }: Proof) {
     [!isPhotographed(photos), '请上传图片'],
     [!code, '请扫描司机提供的二维码！'],
   ])
+}
+
+const proofs = new WeakMap<Manifest, Proof>()
+
+/** What shows that the right vehicle has come. It waits while the user looks for ledger entries. */
+export function proofOf(manifest: Manifest) {
+  const proof = proofs.get(manifest) ?? reactive<Proof>({ code: null, photos: [] })
+  proofs.set(manifest, proof)
+  return proof
 }
 
 /** As it is sent. */

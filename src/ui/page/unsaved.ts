@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import { computed, onScopeDispose, ref } from 'vue'
 import { closeWithBackKey } from '../../shell/backKey'
-import { confirm } from '../../shell/layers'
+import { confirm, isCovering, layers } from '../../shell/layers'
 import { goBack, useIsShown } from '../../shell/router'
 import { ofScreen } from './ofScreen'
 
@@ -19,17 +19,18 @@ export function useLeave() {
 
 /**
  * What is filled in on a screen: neither its arrow nor the back key leaves it unasked before it is saved.
- * What was there before the user's first tap is no input of his; `settle` takes the content as it stands.
+ * What was there before the user's first tap is no input of his, unless it is known what the form held at `first`;
+ * `settle` takes the content as it stands.
  */
-export function unsaved(content: () => unknown) {
+export function unsaved(content: () => unknown, first?: string) {
   const isShown = useIsShown()
   const written = computed((): string | undefined => JSON.stringify(content()))
-  const saved = ref<string>()
+  const saved = ref(first)
   const isUnsaved = computed(() => saved.value !== undefined && written.value !== saved.value)
   const settle = () => saved.value = written.value
 
   function begin() {
-    if (isShown.value && saved.value === undefined)
+    if (isShown.value && saved.value === undefined && !layers.some(isCovering))
       settle()
   }
   const events = ['click', 'input']

@@ -6,7 +6,7 @@ import { pagedList } from '../list/pagedList'
 
 /** What can be filled from: the plans inside the province, and after them the approved requests to cross its border. */
 export function offers({ isBattery }: { isBattery: boolean }) {
-  const plans = pagedList<TransferPlan>('/tManageTranplan/tranPlan', () => ({ planStatus: '7', planType: isBattery ? '3' : '1', tranType: '1' }))
+  const plans = pagedList<TransferPlan>('/tManageTranplan/tranPlan', () => ({ begintime: '', endtime: '', planStatus: '7', planType: isBattery ? '3' : '1', tranType: '1' }))
   const requests = pagedList<TransferPlan>('/tBasManageDiscuss/transProvince', () => ({ planType: '1' }))
   const current = computed(() => plans.state === 'complete' ? requests : plans)
   return reactive({

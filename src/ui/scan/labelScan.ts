@@ -3,6 +3,7 @@ import { readScanned } from '../../records/scanned'
 import { $webhttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
+import { refusalOf } from '../../shell/send'
 import { backPage } from '../../shell/session'
 import { scan } from './scan'
 
@@ -34,10 +35,10 @@ async function showWaste(ewmwb: string) {
 
 /** What the server knows of a label; if nothing, it says so. */
 async function behind<T>(path: string, label: object) {
-  const { data, message } = await $webhttp.request<T | null>(path, 'post', label, { quiet: true })
-  if (!data)
-    toast(message || '没有找到该标签')
-  return data
+  const reply = await $webhttp.request<T | null>(path, 'post', label, { quiet: true })
+  if (!reply.data)
+    toast(refusalOf(reply) || '没有找到该标签')
+  return reply.data
 }
 
 /** The label shows also without its list. */

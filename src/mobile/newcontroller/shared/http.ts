@@ -19,9 +19,9 @@ export const request = <T>(path: string, body: object, token: string) => ask<T>(
 export const $shttp = {
   async post<T = any>(path: string, body: object = {}): Promise<T> {
     const reply = await $shttp.report<T>(path, body)
-    const { success, message = '操作失败' } = (reply ?? {}) as Done
+    const { success, message } = (reply ?? {}) as Done
     if (success === false) {
-      tellOnce(message)
+      tellOnce(message || '操作失败')
       throw new Stopped(message)
     }
     return reply

@@ -1,14 +1,15 @@
 import type { Offer } from '../../../ui/ledger/ledgerPicks'
 import { firstFailure } from '../../../records/checks'
 import { isQuantity } from '../../../records/quantities'
+import { sessionValue } from '../../../shell/session'
 import { totalOf } from '../../../ui/ledger/ledgerPicks'
 
 /** The entries that were picked last; they are shown so when the picker is opened again. */
-let inboundListSelect: Offer[] = []
+const inboundListSelect = sessionValue<Offer[]>()
 
-export const earlierPicks = () => inboundListSelect
+export const earlierPicks = () => inboundListSelect.value ?? []
 
-export const keepPicks = (offers: Offer[]) => inboundListSelect = offers.map(offer => ({ ...offer }))
+export const keepPicks = (offers: Offer[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
 
 /** Why the entries can't be taken, in the order in which they were chosen. */
 export function problemOf(offers: Offer[], planned: unknown) {

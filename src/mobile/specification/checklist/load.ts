@@ -1,12 +1,13 @@
-import type { CheckClass, Checklist, EnterpriseKind } from '../../../records/businessEstimate/checklist'
+import type { CheckClass, EnterpriseKind } from '../../../records/businessEstimate/checklist'
 import type { StandizedDetail } from '../../../records/businessEstimate/record'
-import { reactive, shallowRef } from 'vue'
+import { reactive } from 'vue'
 import { roleOf, sortChecklist } from '../../../records/businessEstimate/checklist'
 import { takeStored } from '../../../records/businessEstimate/record'
 import { $webhttp } from '../../../shell/http'
 import { popup } from '../../../shell/layers'
 import { goBack, open, screenBelow, useIsShown } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
+import { latest } from '../../../ui/page/latest'
 
 type Year = number | string
 
@@ -53,20 +54,5 @@ export function checklistToFill({ year, kind, area, stored }: Asked, leave: () =
     leave()
   }
 
-  const checklist = shallowRef<Checklist>()
-  const hasFailed = shallowRef(false)
-
-  async function ask() {
-    hasFailed.value = false
-    try {
-      checklist.value = await load()
-    }
-    catch (error) {
-      hasFailed.value = true
-      throw error
-    }
-  }
-
-  ask()
-  return { checklist, hasFailed, ask }
+  return latest(load, { once: true })
 }

@@ -1,13 +1,15 @@
 import type { Assessment } from '../records'
 import { changeDateValue, now } from '../../../records/dates'
-import { $webhttp, path } from '../../../shell/http'
+import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, toast } from '../../../shell/layers'
 import { assessmentContext } from '../../../ui/inspection/assessmentContext'
 import { superior } from '../records'
 
 /** The whole record, which the later steps load and save. A time that nobody has given yet is now. */
 export async function loadAssessment(...times: (keyof Assessment)[]) {
-  const record = await $webhttp.get<Assessment>(superior + path`/${assessmentContext.superiorId}`)
+  const record = await $webhttp.get<Assessment | null>(superior + path`/${assessmentContext.superiorId}`)
+  if (!record)
+    throw new Stopped('nothing to fill in')
   return { ...record, ...Object.fromEntries(times.map(time => [time, changeDateValue(record[time] as string) || now()])) }
 }
 
