@@ -81,6 +81,7 @@ test('a draft lives for 24 hours after its last save, and one that expires while
   await app.answer('离线保存成功')
   await expect(wastes(app)).toHaveText(['废油漆桶', '废活性炭'])
   await cardOf(app, '废油漆桶').getByRole('button', { name: '删除' }).click()
+  await app.answer('是否确认删除')
   await app.answer('离线删除成功')
   await expect(wastes(app)).toHaveText(['废活性炭'])
   await later(52)

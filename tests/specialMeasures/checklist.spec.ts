@@ -65,6 +65,7 @@ test('answers that come late are neither lost nor taken for those of today', asy
   await app.screen.getByText('1:水泥窑协同处置线').click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByText('一、设施核查0/4')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
   await app.screen.getByRole('radio', { name: '否' }).click()
   await app.tap('暂存')
   await app.answer('保存成功!')

@@ -30,7 +30,8 @@ const tests: Record<string, Test> = {
   platenumbe: hasText('platenumbe'),
   wastename: hasWaste('wastename'),
   wastecode: hasWaste('wastecode'),
-  status: isSame('status'),
+  /** Whoever keeps a warehouse also ends the transport of what comes to it. */
+  status: (manifest, value, _world, { instatus }) => manifest.status === value || (instatus === '1' && manifest.status === '3'),
   enterid: isSame('enterid'),
   enterId: isSame('enterid'),
   jenterid: isSame('jenterid'),

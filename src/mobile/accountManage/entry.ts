@@ -24,6 +24,9 @@ export interface Entry extends LedgerEntry {
 
 export const tankStorage = '贮存罐区'
 
+/** What only the user gives. Times, facility and usual handlers the form fills in itself. */
+export const typedFields = ['inboundnum', 'storage', 'storagelocation', 'sendee', 'packageType', 'packagenum', 'packageCode', 'waterLevelBefore', 'waterLevelAfter', 'upfile'] as const
+
 /** A new entry begins with the present time and empty fields. */
 export function newEntry() {
   const time = now()

@@ -4,12 +4,19 @@ import { ownKey } from '../../shell/session'
 
 const receptions = new Map<string, object[]>()
 
+/** As what the wastes were handed over. Before that it may still change. */
+function handedOver(wastes: WasteLine[]) {
+  return JSON.stringify(wastes.map(({ pkId, outnum, packagenumber, wasteChildren }) =>
+    [pkId, `${outnum}`, `${packagenumber}`, wasteChildren?.map(({ accountId, outNumber }) => `${accountId} ${outNumber}`) ?? []]))
+}
+
 /** What is filled in for a manifest. It waits while its transport is ended and reported, or the operator looks elsewhere. */
 export function receptionOf<Line extends object>(manifest: Manifest, given: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
   const key = ownKey(manifest)
   const wastes = given ?? []
   const isWeighed = wastes.some(({ receivingno }) => receivingno)
-  if (isWeighed || receptions.get(key)?.length !== wastes.length)
+  const begun = receptions.get(key) as WasteLine[] | undefined
+  if (isWeighed || !begun || handedOver(begun) !== handedOver(wastes))
     receptions.set(key, reactive(wastes.map(begin)))
   return receptions.get(key) as Line[]
 }

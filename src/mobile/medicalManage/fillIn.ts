@@ -1,7 +1,7 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { PlanWaste, TransferPlan, TransportUnit } from '../../records/plan'
 import { firstFailure } from '../../records/checks'
-import { today } from '../../records/dates'
+import { changeYearValue, today } from '../../records/dates'
 import { newManifest } from '../../records/fillIn'
 import { is } from '../../records/manifest'
 import { lineFields, transportFields } from '../../records/plan'
@@ -13,7 +13,7 @@ export type FilledWaste = PlanWaste & WasteLine
 /** Only what is left and when it begins count: a plan can be filled after its end. */
 export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surplus' | 'planBeginTime'>) {
   const isUsedUp = surplus !== null && surplus !== undefined && Number(surplus) === 0
-  return !isUsedUp && planBeginTime.split(' ')[0] <= today()
+  return !isUsedUp && changeYearValue(planBeginTime) <= today()
 }
 
 /** The management plan knows what is dangerous about a waste. */

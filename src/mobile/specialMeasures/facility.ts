@@ -31,7 +31,7 @@ export function kindsOf(facilities: CampaignFacility[] = []) {
 }
 
 /** How many codes its wastes have. */
-export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + wasteCode.split(',').length, 0)
+export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + (wasteCode?.split(',').length ?? 0), 0)
 
 export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {
   return facilityType === '2' ? index > 0 && index === techList.length - 1 : index > 0

@@ -1,7 +1,7 @@
 import type { Manifest, SendType, WasteLine } from '../../records/manifest'
 import type { Operation } from './actions'
 import { is } from '../../records/manifest'
-import { $apphttp, $webhttp, Stopped } from '../../shell/http'
+import { $apphttp, $webhttp, path, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { open, renew } from '../../shell/router'
 import { currentUser } from '../../shell/session'
@@ -13,8 +13,10 @@ import { finishScreenOf, producer } from './actions'
 export const operations: Record<Operation, (manifest: Manifest, role: string) => unknown> = {
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
-  tranout: (tranmanifest, role) => busy('加载中...', async () => {
-    const wasteList = await linesOf(tranmanifest)
+  tranout: (row, role) => busy('加载中...', async () => {
+    const wasteList = await linesOf(row)
+    // Since the list came, another vehicle may have been sent.
+    const tranmanifest: Manifest = { ...row, ...await $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`) }
     // Medical waste is taken from a ledger of its own.
     await (is(tranmanifest.dataSource, 6)
       ? open('toMedicalTranOut', { tran: tranmanifest, wasteList })

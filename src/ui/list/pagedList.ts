@@ -137,8 +137,10 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
   holdScreen()
   const sums = totals && latest(() => totals(list.searched))
   if (sums) {
-    // The list itself offers to load again what it lacks.
-    askedByScreen().delete(sums)
+    // Where the rows are missing too, the list's own button asks for both.
+    const parts = askedByScreen()
+    parts.delete(sums)
+    parts.add({ ask: sums.ask, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
     Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
   }
   return list

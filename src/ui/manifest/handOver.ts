@@ -31,13 +31,11 @@ const visits = new WeakMap<Manifest, Visit>()
 
 export const visitOf = (manifest: Manifest) => visits.get(manifest)
 
-export function begin(manifest: Manifest, lines: WasteLine[]): Visit {
+export function begin(manifest: Manifest, lines: WasteLine[]) {
   const { ltime, outPerson, transportPerson } = manifest
   const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
   Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
-  const visit = { saved: picksOf(manifest), filed: [...lines], usual }
-  visits.set(manifest, visit)
-  return visit
+  visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual })
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])

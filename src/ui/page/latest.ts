@@ -1,4 +1,4 @@
-import type { ShallowRef } from 'vue'
+import type { Ref, ShallowRef } from 'vue'
 import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import { onEntered } from '../../shell/router'
 import { ofScreen } from './ofScreen'
@@ -8,7 +8,7 @@ export interface Asked {
   /** Asks anew. */
   ask: () => Promise<void>
   /** Nothing came to the last question. */
-  hasFailed: ShallowRef<boolean>
+  hasFailed: Readonly<Ref<boolean>>
 }
 
 export interface Latest<T> extends ShallowRef<T | undefined>, Asked {}

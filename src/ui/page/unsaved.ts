@@ -46,7 +46,16 @@ export function unsaved(content: () => unknown, first?: string) {
   const leave = useLeave()
   // From the beginning: what opens above the screen takes the key first.
   closeWithBackKey(() => isShown.value, () => leave(goBack))
-  return { isUnsaved, settle, leave }
+
+  /** Makes a change that is no input of the user's: the server has it already, or gave it. */
+  function accept(change: () => void) {
+    const wasSaved = !isUnsaved.value
+    change()
+    if (wasSaved)
+      settle()
+  }
+
+  return { settle, accept, leave }
 }
 
 export const mayDrop = () => confirm('填写的内容尚未保存，是否离开？')
