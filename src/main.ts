@@ -3,6 +3,7 @@ import App from './App.vue'
 import { exitApp, startPhone } from './device/phone'
 import login from './mobile/login'
 import { pressBack } from './shell/backKey'
+import { answerKeys } from './shell/focus'
 import { Stopped } from './shell/http'
 import { insistOnStyles } from './shell/load'
 import { declare, declareLater, open, startScreen } from './shell/router'
@@ -10,6 +11,7 @@ import { followWays } from './shell/ways'
 import './ui/page/theme.css'
 
 insistOnStyles()
+answerKeys()
 declare(login)
 declareLater(() => import('./appmain').then(({ areas }) => areas))
 
@@ -20,8 +22,11 @@ app.config.errorHandler = (error) => {
 }
 addEventListener('unhandledrejection', event => event.reason instanceof Stopped && event.preventDefault())
 
-open(startScreen()).then(() => {
+open(startScreen()).then(async (isOpen) => {
   app.mount('#app')
+  // Without it there is nothing to tap.
+  while (!isOpen)
+    isOpen = await open(startScreen())
   startPhone(() => pressBack(exitApp))
   followWays()
 })

@@ -1,3 +1,5 @@
+import { load } from '../shell/load'
+
 interface Detector {
   detect: (picture: HTMLCanvasElement) => Promise<{ rawValue: string }[]>
 }
@@ -37,6 +39,6 @@ async function phonesDetector() {
 }
 
 async function ownDetector(): Promise<Detector> {
-  const { BarcodeDetector } = await import('qr/decode.js')
+  const { BarcodeDetector } = await load(() => import('qr/decode.js'))
   return new BarcodeDetector(options)
 }

@@ -11,8 +11,8 @@ export function areaLabel(areas: AreaNode[], code?: string | null): string {
   return labelWithin(areas, code) ?? code ?? ''
 }
 
-function labelWithin(areas: AreaNode[] = [], code?: string | null): string | undefined {
-  for (const { value, label, children } of areas) {
+function labelWithin(areas?: AreaNode[] | null, code?: string | null): string | undefined {
+  for (const { value, label, children } of areas ?? []) {
     const found = value === code ? label : labelWithin(children, code)
     if (found)
       return found

@@ -7,7 +7,7 @@ export interface StandardPage {
   childList: StandardGroup[]
 }
 
-export interface StandardGroup {
+interface StandardGroup {
   text: string
   childList: StandardItem[]
 }

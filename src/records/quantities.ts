@@ -16,9 +16,8 @@ export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
 
 /** A typed text as the number that its writer surely means: ".75" is 0.75, "1。5" and "1..5" are 1.5. What may mean something else stays as it is. */
 export function readNumber(text: unknown) {
-  const plain = String(text ?? '').normalize('NFKC').replace(/\s/g, '').replace(/[.。]+/g, '.').replace('−', '-')
-  const number = plain.replace(/^(-?)\./, '$10.')
-  return /^-?\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
+  const number = String(text ?? '').normalize('NFKC').replace(/\s/g, '').replace(/[.。]+/g, '.').replace(/^\./, '0.')
+  return /^\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
 }
 
 type Decimal = string | number | null | undefined

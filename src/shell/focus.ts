@@ -1,6 +1,20 @@
 import type { Ref } from 'vue'
 import { nextTick, onMounted, watch } from 'vue'
 
+const pressable = ':is([role="button"], [role="checkbox"], [role="radio"], [role="switch"])[tabindex="0"]:not(button)'
+
+/** What is a button only by name answers the keys as one. */
+export function answerKeys() {
+  addEventListener('keydown', (event) => {
+    const { key, repeat, target } = event
+    if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement) || !target.matches(pressable))
+      return
+    event.preventDefault()
+    if (!repeat)
+      target.click()
+  })
+}
+
 /**
  * Leads whoever uses a keyboard, or listens to the screen, to what has just come on top:
  * a new screen is begun at its title, an earlier one goes on where it was left.

@@ -95,8 +95,9 @@ function signedBy(token: string | null): Record<string, string> {
 
 /** Tells a lost connection, and ends the work of whoever asked. */
 export function lost(error: Error): never {
-  if (error instanceof LostConnection)
-    toast('网络连接异常,请重试...', 5000)
+  if (!(error instanceof LostConnection))
+    throw error
+  toast('网络连接异常,请重试...', 5000)
   throw new Stopped(error.message)
 }
 

@@ -66,3 +66,15 @@ test('of several wastes with the same fields, the user is led to the one that wa
   await app.answer('移出量应小于计划剩余量!')
   await expect(second.getByLabel('移出量')).toBeFocused()
 })
+
+test('choices and dates are made with the keys as well', async ({ app }) => {
+  await app.signIn('producer', 'belmar', 'toWasteList')
+  await app.screen.getByRole('button').filter({ hasText: '废矿物油' }).press('Enter')
+  await app.isAt('toAccoutAdd')
+  const field = (label: string) => app.screen.locator('.van-field').filter({ has: app.page.getByText(label, { exact: true }) })
+  await field('贮存设施').press(' ')
+  await app.screen.getByRole('option', { name: '危险废物贮存库' }).press('Enter')
+  await expect(field('贮存设施').getByRole('textbox')).toHaveValue('危险废物贮存库')
+  await field('产生时间').press('Enter')
+  await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
+})

@@ -31,7 +31,7 @@ const tests: Record<string, Test> = {
   wastename: hasWaste('wastename'),
   wastecode: hasWaste('wastecode'),
   /** Whoever keeps a warehouse also ends the transport of what comes to it. */
-  status: (manifest, value, _world, { instatus }) => manifest.status === value || (instatus === '1' && manifest.status === '3'),
+  status: (manifest, value, _world, { manageWarehouseId }) => manifest.status === value || (!!manageWarehouseId && value === '4' && manifest.status === '3'),
   enterid: isSame('enterid'),
   enterId: isSame('enterid'),
   jenterid: isSame('jenterid'),

@@ -5,8 +5,12 @@ import { firstFailure } from '../../records/checks'
 import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 
+/** A quantity that was given in the other unit. It stands again when a waste is counted in that one, and is never sent. */
+export const givenOtherwise = Symbol('quantity in the other unit')
+
 /** An entry as its form holds it: the servers' `accountInbound`. */
 export interface Entry extends LedgerEntry {
+  [givenOtherwise]?: LedgerEntry['inboundnum']
   yield: string
   productNum: string
   storagecode: string

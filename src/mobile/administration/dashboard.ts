@@ -27,7 +27,7 @@ export interface Figure {
   unitField?: string
 }
 
-export interface Amount {
+interface Amount {
   value: string | number
   unit: string
 }

@@ -8,7 +8,7 @@ import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 /** What the driver says of a transport before he sets out. */
-export interface Departure {
+interface Departure {
   /** Places that the route passes. */
   others: string
   photos: UploadedFile[]

@@ -14,9 +14,9 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
   tranout: (row, role) => busy('加载中...', async () => {
-    const wasteList = await linesOf(row)
     // Since the list came, another vehicle may have been sent.
-    const tranmanifest: Manifest = { ...row, ...await $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`) }
+    const [wasteList, present] = await Promise.all([linesOf(row), $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`)])
+    const tranmanifest: Manifest = { ...row, ...present }
     // Medical waste is taken from a ledger of its own.
     await (is(tranmanifest.dataSource, 6)
       ? open('toMedicalTranOut', { tran: tranmanifest, wasteList })

@@ -3,7 +3,7 @@ import { $webhttp, path } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { open } from '../../shell/router'
 
-export interface RequestDetail {
+interface RequestDetail {
   tranplan: CrossProvinceRequest | null
   wasteList: RequestedWaste[]
 }

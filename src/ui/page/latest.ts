@@ -11,7 +11,10 @@ export interface Asked {
   hasFailed: Readonly<Ref<boolean>>
 }
 
-export interface Latest<T> extends ShallowRef<T | undefined>, Asked {}
+export interface Latest<T> extends ShallowRef<T | undefined>, Asked {
+  /** Asks anew, and keeps what there is until the reply. */
+  renew: () => Promise<void>
+}
 
 /** All that the screen has asked for. */
 export const askedByScreen = ofScreen(() => shallowReactive(new Set<Asked>()))
@@ -44,7 +47,7 @@ export function latest<T>(request: () => Promise<T>, { once = false } = {}): Lat
     return renew()
   }
 
-  const part = Object.assign(answer, { ask, hasFailed })
+  const part = Object.assign(answer, { ask, renew, hasFailed })
   const parts = askedByScreen()
   parts.add(part)
   onScopeDispose(() => parts.delete(part))

@@ -1,4 +1,4 @@
-import { Stopped } from '../../shell/http'
+import { lost, LostConnection, Stopped } from '../../shell/http'
 import { cover } from '../../shell/layers'
 import { tellFailure } from '../page/tellFailure'
 import Scanner from './Scanner.vue'
@@ -8,6 +8,8 @@ export async function scan(): Promise<string | null> {
   const answer = await cover<string | Error>(Scanner, {}, { title: '扫描二维码' })
   if (!(answer instanceof Error))
     return answer ?? null
+  if (answer instanceof LostConnection)
+    lost(answer)
   tellFailure('相机', answer)
   throw new Stopped(answer.message)
 }
