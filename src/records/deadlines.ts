@@ -1,7 +1,16 @@
+import dayjs from 'dayjs'
+import { dateForm } from './dates'
+
 const day = 24 * 60 * 60 * 1000
 
 /** Whole days from one moment to another, rounded down. A date stands for its beginning in UTC; without one there is no answer. */
-export const daysBetween = (from: string | number, to: string | number) => Math.floor((new Date(to).getTime() - new Date(from).getTime()) / day)
+const daysBetween = (from: string | number, to: string | number) => Math.floor((new Date(to).getTime() - new Date(from).getTime()) / day)
+
+/** Whole days until a deadline; its own day is -1. A day begins at midnight here, hours before it does in UTC. */
+export function daysLeft(deadline: string | number, now = Date.now()) {
+  const today = Date.parse(dayjs(now).format(dateForm))
+  return daysBetween(now < today ? today + 1 : now, deadline)
+}
 
 export interface Mark {
   text: string
@@ -16,7 +25,7 @@ export const deadlineTexts = {
 
 /** How the deadline of what isn't done yet stands now. */
 export function deadlineMark(deadline: string | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
-  const days = daysBetween(now, deadline || Number.NaN)
+  const days = daysLeft(deadline || Number.NaN, now)
   if (Number.isNaN(days))
     return undefined
   if (days >= 0)

@@ -50,8 +50,8 @@ test('a problem is a warning until its inspector has told with photos that it is
 
 test('a deadline counts whole days, in the words of its list', () => {
   const { problems, warnings } = deadlineTexts
-  const marks = ['2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
+  const marks = ['2024-05-07T18:00Z', '2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
     .map(now => [problems, warnings].map(texts => deadlineMark('2024-05-10', texts, Date.parse(now))?.text))
-  expect(marks).toEqual([['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
+  expect(marks).toEqual([['剩余2天', '还剩2天超期'], ['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
   expect(['2024-05-10', '2024-05-13', ''].map(done => completionMark('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])
 })

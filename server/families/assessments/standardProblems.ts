@@ -5,7 +5,7 @@ import type { Assessment } from './assessmentSeed'
 import { itemsIn, roleOf } from '../../../src/records/businessEstimate/checklist'
 import { faultOf } from '../../../src/records/businessEstimate/problems'
 import { now } from '../../../src/records/dates'
-import { completionMark, daysBetween } from '../../../src/records/deadlines'
+import { completionMark, daysLeft } from '../../../src/records/deadlines'
 import { refuse } from '../../api'
 import { fullNameOf } from '../../areas'
 import { enterpriseStandard } from '../../enterpriseStandard'
@@ -49,7 +49,7 @@ const problemsIn = (call: Call) => found(everywhere(call)).find(({ assessment })
 const isMended = ({ dataStatus }: Rectification) => dataStatus === '1'
 
 function isLate(problem: StandizedQuestion) {
-  return isMended(problem) ? !!completionMark(problem.rectifyDate, problem.finishDate)?.isLate : daysBetween(Date.now(), problem.rectifyDate) < 0
+  return isMended(problem) ? !!completionMark(problem.rectifyDate, problem.finishDate)?.isLate : daysLeft(problem.rectifyDate) < 0
 }
 
 function assessorOf({ world }: Call, { creatorId }: Assessment) {
@@ -100,7 +100,7 @@ export function warnings(call: Call) {
   return found(call).flatMap(({ assessment, problems }) => {
     const { name, area } = enterpriseOf(call.world, assessment.enterid)!
     const assessor = assessorOf(call, assessment)
-    return problems.filter(problem => !isMended(problem) && daysBetween(Date.now(), problem.rectifyDate) < notice).map(problem => ({
+    return problems.filter(problem => !isMended(problem) && daysLeft(problem.rectifyDate) < notice).map(problem => ({
       pkId: problem.pkId,
       dwmc: name,
       xzqh: fullNameOf(area),

@@ -5,7 +5,7 @@ import type { World } from '../../world'
 import type { KeptRecord } from './campaignRecords'
 import type { Investigation } from './investigations'
 import { levelsOf } from '../../../src/records/areas'
-import { completionMark, daysBetween } from '../../../src/records/deadlines'
+import { completionMark, daysLeft } from '../../../src/records/deadlines'
 import { faultOfRectification } from '../../../src/records/rectification'
 import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
@@ -58,7 +58,7 @@ const isMended = ({ problemStatus }: RectificationRecord) => problemStatus === '
 
 function isLate(problem: RectificationRecord) {
   const { correctiveDate, proveDate } = problem
-  return isMended(problem) ? !!completionMark(correctiveDate, proveDate)?.isLate : daysBetween(Date.now(), correctiveDate) < 0
+  return isMended(problem) ? !!completionMark(correctiveDate, proveDate)?.isLate : daysLeft(correctiveDate) < 0
 }
 
 function placeOf(world: World, enterId: string) {
@@ -95,7 +95,7 @@ function warnings(call: Call) {
   return checksInReach(call).flatMap(({ pkId, enterId, checkId, pcsj, createId, problems }) => {
     const checker = assessors(call.world).find(({ creatorId }) => creatorId === createId)
     return problems
-      .filter(problem => !isMended(problem) && daysBetween(Date.now(), problem.correctiveDate) < notice)
+      .filter(problem => !isMended(problem) && daysLeft(problem.correctiveDate) < notice)
       .map(({ dataFrom, checkContents, problem, correctiveAction, correctiveDate }) => ({
         ...{ pkId, checkId, createId, createDate: `${pcsj} 00:00:00`, ...placeOf(call.world, enterId) },
         ...{ pgr: checker?.checkerName, zhry: checker?.creatorName, pgbm: checker?.checkerUnit, phone: checker?.checkerPhone },
