@@ -222,7 +222,7 @@ test('on a phone whose clock is late, a manifest is not finished before its wast
   const { arrivetime } = twoWastes(server, 'pelvar')
   await page.clock.install({ time: '2020-01-01' })
   await openFinish(app, 'pelvar')
-  await expect(app.screen.getByLabel('办结时间')).toHaveValue(arrivetime!.replace(' 0', ' '))
+  await expect(app.screen.getByLabel('办结时间')).toHaveValue(arrivetime!)
 })
 
 test('waste that was weighed is finished elsewhere', async ({ app, server }) => {

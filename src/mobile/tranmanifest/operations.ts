@@ -1,12 +1,13 @@
 import type { Manifest, SendType, WasteLine } from '../../records/manifest'
 import type { Operation } from './actions'
 import { is } from '../../records/manifest'
-import { $apphttp, $webhttp, path, Stopped } from '../../shell/http'
+import { $apphttp, $webhttp, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { open, renew } from '../../shell/router'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 import { manifestEndYS, reportAgain } from '../../ui/manifest/nationalReport'
+import { presentState } from '../../ui/manifest/presentState'
 import { finishScreenOf, producer } from './actions'
 
 /** What the buttons of a card do with its manifest. */
@@ -14,9 +15,7 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
   tranout: (row, role) => busy('加载中...', async () => {
-    // Since the list came, another vehicle may have been sent.
-    const [wasteList, present] = await Promise.all([linesOf(row), $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`)])
-    const tranmanifest: Manifest = { ...row, ...present }
+    const { manifest: tranmanifest, wasteList } = await presentState(row)
     // Medical waste is taken from a ledger of its own.
     await (is(tranmanifest.dataSource, 6)
       ? open('toMedicalTranOut', { tran: tranmanifest, wasteList })
