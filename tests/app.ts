@@ -118,6 +118,12 @@ export class App {
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }
 
+  /** Takes the phone's network away, and waits until the page feels it. */
+  async loseNetwork() {
+    await this.page.context().setOffline(true)
+    await expect.poll(() => this.page.evaluate(() => fetch('/').then(() => true, () => false))).toBe(false)
+  }
+
   /** Takes an option for a field of the shown screen. */
   async choose(field: string, option: string) {
     await this.screen.getByRole('textbox', { name: field }).click()

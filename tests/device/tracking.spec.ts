@@ -37,7 +37,8 @@ test('a lost connection on the way loses no point, and all are sent before the t
     { ...driver, longitude: 120, latitude: 30, speed: null, time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/) },
   ])
 
-  await app.page.context().setOffline(true)
+  await expect.poll(() => waiting(app)).toBe(0)
+  await app.loseNetwork()
   await drive(app, 120.01)
   await drive(app, 120.02)
   await drive(app, 120.03)
@@ -61,7 +62,8 @@ test('a killed app loses neither its track nor a point, and sends none twice', a
   const app = await startApp(120)
   await startDriving(app)
   await expect.poll(() => sent(server)).toEqual([120])
-  await app.page.context().setOffline(true)
+  await expect.poll(() => waiting(app)).toBe(0)
+  await app.loseNetwork()
   await drive(app, 120.01)
   await drive(app, 120.02)
   await expect.poll(() => waiting(app)).toBe(2)

@@ -41,7 +41,7 @@ test('a record whose answer is lost goes out again only when its user has looked
 
 test('without a network nothing has been sent, and the user just tries again', async ({ app, page }) => {
   await fillIn(app)
-  await page.context().setOffline(true)
+  await app.loseNetwork()
   await app.tap('保存')
   await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
   await page.context().setOffline(false)
