@@ -110,13 +110,13 @@ test('a dossier adds up what was handed over, and draws the chosen year', async 
   const path = '/enterpriseArchives/getWasteOutData'
   server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
   await app.open('enterTranManifest', { qybh: 'E1001' })
-  await app.choose('年度', String(new Date().getFullYear() - 1))
+  await app.choose('年度', String(new Date().getFullYear() - 2))
   const chart = app.screen.getByRole('img', { name: '没有数据' })
   await expect(chart).toBeVisible()
   await app.receive(path, answer)
   await expect(chart).toBeVisible()
   await expect(cardOf(app, '联单数')).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
-  expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 1])
+  expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
 })
 
 test('a part of a dossier of which the server has nothing says so', async ({ phone, server }) => {

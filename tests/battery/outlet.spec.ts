@@ -53,7 +53,7 @@ test('a list of sent batches tells the day from which it begins, and a tap shows
   await app.tap('确定')
   await app.tap('查询')
   await expect(cards(app)).toHaveCount(0)
-  await expect(app.screen.getByText('查询条件：2026')).toBeVisible()
+  await expect(app.screen.getByText(`查询条件：${new Date().getFullYear()}`)).toBeVisible()
   await app.tap('清除条件')
   await expect(cards(app)).toHaveCount(4)
   await expect(page.getByText('查询条件：')).toHaveCount(0)

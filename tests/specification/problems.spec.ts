@@ -34,8 +34,9 @@ test('what is told of a problem is checked in order, and more time is given once
 })
 
 test('a problem gets more time, is then recorded as mended, and the enterprise reads it', async ({ phone, server }) => {
-  const question = () => assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])[0]
-  const before = question().rectifyDate
+  const before = dayjs().subtract(2, 'day').format(dateForm)
+  const questions = () => assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])
+  questions().forEach(question => question.rectifyDate = before)
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.tap(/问题追踪/)
   await app.tap('确定')
@@ -57,7 +58,7 @@ test('a problem gets more time, is then recorded as mended, and the enterprise r
   await app.tap('确定')
   await app.answer('保存成功!')
   await expect(cardOf(app, '问题1')).toContainText('已延期')
-  expect(question().rectifyDate.slice(0, 4)).toBe(String(dayjs(before).year() + 1))
+  expect(questions()[0].rectifyDate.slice(0, 4)).toBe(String(dayjs(before).year() + 1))
 
   await cardOf(app, '问题1').click()
   await app.screen.getByRole('radio', { name: '是' }).click()

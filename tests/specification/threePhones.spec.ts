@@ -118,7 +118,7 @@ test('an enterprise and its city assess it; the city corrects its own once, and 
   await enterprise.tap(/企业评估/)
   await openRecords(enterprise)
   await expect(cardOf(enterprise, `${dayjs().format('YYYY-MM-DD')}企业自评`)).toBeVisible()
-  await expect(cardOf(enterprise, `${dayjs().format('YYYY-MM-DD')}顾城评估`)).toBeVisible()
+  await expect(cardOf(enterprise, `提交${dayjs().format('YYYY-MM-DD')}顾城评估`)).toBeVisible()
   await openProblem(enterprise, '查看')
   await cardOf(enterprise, '问题1').click()
   await enterprise.isAt('problemView')
