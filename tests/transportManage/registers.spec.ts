@@ -95,10 +95,11 @@ test('an escort is changed only after his record has come, keeps his number, and
   await app.tap('保存')
   await expect(app.screen.getByLabel('押运员姓名')).toHaveValue('石休')
   expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toHaveLength(0)
-  await chooseYear(app, '资格证有效期结束时间', 2027)
+  const nextYear = new Date().getFullYear() + 1
+  await chooseYear(app, '资格证有效期结束时间', nextYear)
   await app.tap('保存')
   await app.answer('保存成功')
-  expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toEqual([expect.objectContaining({ escortno: '3104', licenseTimeStart: '2021-06-01', licenseTime: expect.stringContaining('2027') })])
+  expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toEqual([expect.objectContaining({ escortno: '3104', licenseTimeStart: '2021-06-01', licenseTime: expect.stringContaining(String(nextYear)) })])
 
   await card.getByRole('switch', { name: '启用' }).click()
   await expect(card.getByRole('switch', { name: '启用' })).toBeChecked()
