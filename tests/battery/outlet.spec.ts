@@ -25,6 +25,8 @@ test('a scanned label fills the line form until its battery is added', async ({ 
   await app.tap('添加电池')
   await expect(form(app).getByLabel('型号')).toHaveValue('')
   await fillLine(app, form(app), { number: '2.5' })
+  await form(app).getByRole('button', { name: '关闭' }).click()
+  await app.tap('添加电池')
   await form(app).getByRole('button', { name: '保存' }).click()
   await app.answer('请输入正确的电池个数')
   await form(app).getByLabel('数量').fill('8')

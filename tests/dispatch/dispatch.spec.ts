@@ -62,7 +62,11 @@ for (const edition of ['dunmar', 'R37'] as const) {
 }
 
 test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behind, as it does the escort', async ({ app, server }) => {
+  server.reply('/tTranCars/list', { status: 503 })
   await openDispatch(app, server, 'belmar', '20001')
+  await app.screen.getByRole('textbox', { name: '运输车辆' }).click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '加载失败，点击重试' }).click()
+  await app.screen.getByRole('option', { name: '青A2B415' }).click()
   await app.choose('司机', '马力')
   await app.choose('押运员', '高护')
   await app.choose('运输车辆', '青A7G118')

@@ -139,7 +139,7 @@ test('what arrived of a waste follows from its batches', () => {
 
 const normal = { tranManifestType: '1', dataSource: '0' }
 
-for (const [title, change, batch, message, { edition = 'pelvar', manifest = normal, isWarehouse = false } = {}] of [
+for (const [title, change, batch, message, { edition = 'pelvar', manifest = normal, isWarehouse = false, other = {} } = {}] of [
   ['as it was handed over', {}, {}, undefined, { edition: 'dunmar' }],
   ['without a quantity', { disposaltype: '' }, { receiveNum: '' }, '接受量格式错误'],
   ['of nothing', {}, { receiveNum: '0.00' }, '请填写每一个选择接收的批次的接收量'],
@@ -147,6 +147,7 @@ for (const [title, change, batch, message, { edition = 'pelvar', manifest = norm
   ['with half a package', {}, { packagenum: '2.5' }, '包装数量格式错误'],
   ['with half a package by its label', {}, { packagenum: '2.5', ewmwb: 'L1' }, undefined],
   ['without packages by its label', { wasteChildren: [{ outNumber: '1.2', receiveFlag: '0', receiveNum: '1.2', packagenum: '0', ewmwb: 'L1' }] }, {}, undefined],
+  ['refused beside one that its label gives no packages', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, undefined, { other: { packagenum: '0', ewmwb: 'L1' } }],
   ['with half a barrel', { unit: '2' }, { receiveNum: '0.8' }, '单位为桶，请输入整数!'],
   ['without packages', {}, { packagenum: '0' }, undefined],
   ['without a facility', { facilityid: '' }, {}, '请选择利用处置设施'],
@@ -159,6 +160,7 @@ for (const [title, change, batch, message, { edition = 'pelvar', manifest = norm
   test(`a batch ${title}: ${message ?? 'received'}`, () => {
     const line = twoBatches(change)
     Object.assign(line.wasteChildren[0], batch)
+    Object.assign(line.wasteChildren.at(-1)!, other)
     const problem = problemOfBatches(line, { manifest, edition, isWarehouse })
     expect(problem ?? '').toContain(message ?? '')
     expect(!!problem).toBe(!!message)

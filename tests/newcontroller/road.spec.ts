@@ -124,10 +124,13 @@ async function setOut(driver: App, paperno: string) {
   await driver.answer('将开启全部待运输联单的定位功能')
   await driver.answer('已开启定位，请不要关闭app进程')
   for (const [longitude, latitude] of [[116.46, 39.885], [116.55, 39.84]]) {
-    await driver.page.context().setGeolocation({ longitude, latitude })
-    const sent = driver.page.waitForResponse(/getTransferPoint/)
-    await driver.page.clock.runFor(10_000)
-    await sent
+    // A browser may miss a place that it is given while it tells the last one.
+    await expect(async () => {
+      await driver.page.context().setGeolocation({ longitude, latitude })
+      const sent = driver.page.waitForResponse(/getTransferPoint/, { timeout: 3000 })
+      await driver.page.clock.runFor(10_000)
+      await sent
+    }).toPass()
   }
 }
 

@@ -2,6 +2,7 @@ import type { Call, Family } from '../../api'
 import type { KeptManifest } from '../manifests/manifests'
 import { today } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
+import { barrels } from '../../rows'
 import { manifestsOf } from './manifests'
 import { unitOf } from './units'
 
@@ -10,7 +11,8 @@ const unit = ({ world, account }: Call) => ({ data: unitOf(world, account.enterp
 
 const received = (found: KeptManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
 const abnormal = (found: KeptManifest[]) => found.filter(({ status }) => status === '6').length
-const massOf = (found: KeptManifest[]) => add(...found.map(({ wasteList: [line] }) => line.receptionmass))
+/** Barrels weigh nothing that anybody knows. */
+const massOf = (found: KeptManifest[]) => add(...found.map(({ wasteList: [line] }) => line).filter(({ unit }) => unit !== barrels).map(({ receptionmass }) => receptionmass))
 const thisMonth = () => today().slice(0, 7)
 
 function producerCounters(call: Call) {

@@ -47,10 +47,10 @@ export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length
 /** A labelled batch keeps the packages that its label names. */
 export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 
-/** Whether the operator says how many packages came. */
-const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.every(isLabelled)
+export const isTaken = ({ receiveFlag }: Batch) => receiveFlag === '0'
 
-const isTaken = ({ receiveFlag }: Batch) => receiveFlag === '0'
+/** Whether the operator says how many packages came. */
+const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isTaken).every(isLabelled)
 
 /** The opinion on a waste is one on all its batches. */
 export function changeDisable(line: BatchLine) {

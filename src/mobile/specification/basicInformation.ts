@@ -84,11 +84,11 @@ export async function getStandizedEnterInfo(enterId: string) {
 }
 
 /** Which checklist an enterprise is assessed by depends on what it is. */
-export async function toRecordList(subject: Subject) {
+export async function toRecordList(subject: Subject, leave = (go: () => void) => go()) {
   const stored = await busy('加载中', getStandizedEnterInfo(subject.enterId))
   if (!stored?.qylx)
     return message(notYet, { isNote: true })
-  open('businessEstimateStandDetail', { data: subject }, { motion: 'none', isDone: true })
+  leave(() => open('businessEstimateStandDetail', { data: subject }, { motion: 'none', isDone: true }))
 }
 
 export const lastYear = () => dayjs().year() - 1

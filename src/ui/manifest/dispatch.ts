@@ -1,19 +1,23 @@
-import type { Car, Crew, Escort, Trailer } from '../../records/dispatch'
+import type { Car, Crew, Driver, Escort, Trailer } from '../../records/dispatch'
 import type { Manifest } from '../../records/manifest'
-import { shallowRef } from 'vue'
 import { demands, missingOf } from '../../records/dispatch'
 import { is } from '../../records/manifest'
 import { $webhttp, path, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { serverInfo } from '../../shell/settings'
+import { choices } from '../field/choices'
 
-/** What a transport unit has, as soon as the server has told it. */
+/** What a transport unit can send. It counts whatever the reply's code. */
 function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
-  const rows = shallowRef<T[]>([])
-  $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter }).then(({ data }) => rows.value = data ?? [])
-  return rows
+  return choices(async () => {
+    const { code, message, data } = await $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter })
+    if (!data && code !== '200')
+      throw new Stopped(message)
+    return data
+  })
 }
 
+export const driversOf = (unit?: string) => ofUnit<Driver>('/tBasTranBind/list', unit, { dispatch: '1', status: '1' })
 export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
 export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })

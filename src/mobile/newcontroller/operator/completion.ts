@@ -1,5 +1,6 @@
+import type { Code } from '../../../records/manifest'
 import { firstFailure } from '../../../records/checks'
-import { isQuantity } from '../../../records/quantities'
+import { isQuantity, isWhole, unitName } from '../../../records/quantities'
 
 export function newReception() {
   return {
@@ -33,22 +34,23 @@ export function receptionOf(form: Reception): Reception {
 }
 
 const decimalsOf = (quantity: string) => quantity.split('.')[1]?.length ?? 0
-/** A quantity may be left out. */
-const isNoNumber = (quantity: string) => quantity !== '' && !isQuantity(quantity)
+/** A quantity may be left out. Barrels are counted whole. */
+const isNoNumber = (quantity: string, unit: Code) => quantity !== '' && !(unitName(unit) === '桶' ? isWhole : isQuantity)(quantity)
 
 /** Why the waste can't be received or refused like this. */
-export function problemOf(form: Reception) {
+export function problemOf(form: Reception, unit: Code) {
   if (!form.receptionopinion)
     return '请选择接收意见'
   return firstFailure(form.receptionopinion === accepted
     ? [
         [decimalsOf(form.receptionmass) > 6, '接收数量限制6位小数'],
-        [isNoNumber(form.receptionmass), '请填写正确的接收数量'],
+        [isNoNumber(form.receptionmass, unit), '请填写正确的接收数量'],
         [!form.receptionaim, '请选择接收目的'],
         [!form.disposaltype, '请选择利用处置方式'],
         [!form.facilityid, '请选择设施'],
         [!form.packtype, '请选择包装类型'],
         [!form.packnum, '请选择包装个数'],
+        [!isWhole(form.packnum), '请输入正确的包装数量'],
       ]
     : [
         [!form.discrepancies, '请选择是否存在重大差异'],
@@ -57,9 +59,9 @@ export function problemOf(form: Reception) {
       ])
 }
 
-export function abnormalProblemOf(confirmoutnum: string) {
+export function abnormalProblemOf(confirmoutnum: string, unit: Code) {
   return firstFailure([
     [decimalsOf(confirmoutnum) > 3, '接收数量限制三位小数'],
-    [isNoNumber(confirmoutnum), '请填写正确的接收数量'],
+    [isNoNumber(confirmoutnum, unit), '请填写正确的接收数量'],
   ])
 }
