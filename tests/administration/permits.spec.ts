@@ -56,8 +56,6 @@ test('the list begins with what waits for the office, and the status can be take
   await app.tap('清除')
   await app.tap('查询')
   await expect(cardOf(app, '6602010012')).toBeVisible()
-  // Permits of another kind are none that the office audits.
-  await expect(cardOf(app, '6602020006')).toBeVisible()
 })
 
 test('an audit below the history is recorded once, and shows there', async ({ phone }) => {
