@@ -17,5 +17,7 @@ export default {
     CapacitorHttp: { enabled: true },
     // The app hides it as soon as its first screen stands.
     SplashScreen: { launchShowDuration: 5000 },
+    // The screens begin below it, and make room for a keyboard. Its signs are dark, as our ground is light whatever the phone's own colours are.
+    StatusBar: { overlaysWebView: false, backgroundColor: '#f3f7f5', style: 'LIGHT' },
   },
 } satisfies CapacitorConfig

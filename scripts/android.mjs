@@ -9,25 +9,52 @@ function must(command, ...args) {
     process.exit(status ?? 1)
 }
 
+const change = (file, changed) => writeFileSync(file, changed(readFileSync(file, 'utf8')))
+
 /** Adds the lines that a file does not have yet, before its closing tag. */
 function complete(file, closing, lines) {
-  const text = readFileSync(file, 'utf8')
-  const missing = lines.filter(line => !text.includes(line)).map(line => `    ${line}\n`)
-  writeFileSync(file, text.replace(closing, missing.join('') + closing))
+  change(file, (text) => {
+    const missing = lines.filter(line => !text.includes(line)).map(line => `    ${line}\n`)
+    return text.replace(closing, missing.join('') + closing)
+  })
 }
 
 // The plugins bring the permissions for positions and for the service that tracks a locked phone.
 const permissions = [
   '<uses-permission android:name="android.permission.CAMERA" />',
+  // Without it the web view never knows that it is offline.
+  '<uses-permission android:name="android.permission.ACCESS_NETWORK_STATE" />',
   '<uses-permission android:name="android.permission.ACCESS_LOCATION_EXTRA_COMMANDS" />',
   '<uses-feature android:name="android.hardware.camera" android:required="false" />',
+  // Without it only the phone's own camera app can be found.
+  '<queries><intent><action android:name="android.media.action.IMAGE_CAPTURE" /></intent></queries>',
 ]
 
 const texts = [
   '<string name="capacitor_background_geolocation_notification_channel_name">运输轨迹</string>',
+  '<string name="capacitor_background_geolocation_notification_icon">drawable/ic_tracking</string>',
 ]
+
+/** Android draws the sign of a notice in one colour. */
+const trackingIcon = `<vector xmlns:android="http://schemas.android.com/apk/res/android"
+    android:width="24dp" android:height="24dp" android:viewportWidth="24" android:viewportHeight="24">
+    <path android:fillColor="#FFFFFFFF" android:fillType="evenOdd"
+        android:pathData="M12,2a7,7 0,0 0,-7 7c0,5.25 7,13 7,13s7,-7.75 7,-13a7,7 0,0 0,-7 -7zM12,11.5a2.5,2.5 0,1 1,0 -5a2.5,2.5 0,0 1,0 5z" />
+</vector>
+`
+
+const resources = 'android/app/src/main/res'
+const tracker = 'node_modules/@capgo/background-geolocation/android/src/main/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java'
 
 must('npx', 'vite', 'build', '--logLevel', 'warn')
 must('npx', 'cap', existsSync('android') ? 'sync' : 'add', 'android')
 complete('android/app/src/main/AndroidManifest.xml', '</manifest>', permissions)
-complete('android/app/src/main/res/values/strings.xml', '</resources>', texts)
+complete(`${resources}/values/strings.xml`, '</resources>', texts)
+writeFileSync(`${resources}/drawable/ic_tracking.xml`, trackingIcon)
+// From Android 15 on the keyboard would cover the fields.
+change(`${resources}/values/styles.xml`, styles => styles.replace(
+  /(<style name="AppTheme\.NoActionBar.*>)(?!\s*<item name="android:windowOptOut)/g,
+  '$1\n        <item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
+))
+// Up to Android 10 a plain function can't be told that positions were switched off: the app would crash.
+change(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))

@@ -83,7 +83,7 @@ export function createApp() {
         const instead = canned.get(called)?.shift()
         await instead?.after
         if (instead?.status)
-          return c.text('', instead.status as 503)
+          return c.text(instead.message ?? '', instead.status as 503)
         if (instead?.code !== undefined)
           return write(c, { message: '', data: null, ...instead, code: instead.code, after: undefined } as Outcome)
 

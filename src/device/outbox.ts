@@ -1,5 +1,5 @@
 import { createStore, del, entries, set } from 'idb-keyval'
-import { LostConnection, send } from '../shell/http'
+import { ask, jsonOrNothing, LostConnection } from '../shell/send'
 
 type Id = [since: number, count: number]
 
@@ -69,9 +69,9 @@ async function sendAll(address: string) {
 
 async function isTaken(letter: Letter) {
   try {
-    const { code } = await send(letter.address, 'post', letter.record)
+    const reply = await ask<{ code?: string | number } | null>(letter.address, 'post', letter.record, { read: jsonOrNothing })
     // Not every service that takes positions answers with a code.
-    if (['200', ''].includes(code))
+    if (String(reply?.code ?? 200) === '200')
       return true
     letter.refusals++
   }

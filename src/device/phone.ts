@@ -1,11 +1,4 @@
-declare global {
-  interface Window {
-    /** Put there by the phone's shell around the web view. */
-    Capacitor?: { isNativePlatform: () => boolean }
-  }
-}
-
-export const isPhone = () => window.Capacitor?.isNativePlatform() ?? false
+import { isPhone } from '../shell/isPhone'
 
 /** Leaves the app; a browser closes only windows that a page opened. */
 export async function exitApp() {
@@ -37,19 +30,13 @@ export async function openSettings() {
     await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()
 }
 
-/** Once the first screen stands: the back key, a driver's unfinished way, the status bar, the splash screen, the leave to read positions. */
+/** Once the first screen stands: the back key, a driver's unfinished way, the splash screen, the leave to read positions. */
 export async function startPhone(onBackKey: () => void) {
   hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
   if (!isPhone())
     return followBrowserHistory(onBackKey)
-  const [{ App }, { SplashScreen }, { StatusBar, Style }] = await Promise.all([
-    import('@capacitor/app'),
-    import('@capacitor/splash-screen'),
-    import('@capacitor/status-bar'),
-  ])
+  const [{ App }, { SplashScreen }] = await Promise.all([import('@capacitor/app'), import('@capacitor/splash-screen')])
   App.addListener('backButton', onBackKey)
-  // Dark signs, as our ground is light whatever the phone's own colours are.
-  StatusBar.setStyle({ style: Style.Light })
   SplashScreen.hide()
   askForPosition()
 }

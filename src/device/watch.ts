@@ -1,5 +1,6 @@
 import type { Position } from './position'
-import { isPhone } from './phone'
+import { isPhone } from '../shell/isPhone'
+import { seen } from './phone'
 
 type Take = (position: Position) => void
 
@@ -43,6 +44,8 @@ function watchAlways(take: Take): Watch {
   /** Asks before it starts: without the leave for positions Android ends the service, and without that for notices the driver doesn't see it. */
   async function start(): Promise<boolean> {
     const { backgroundGeolocation: phone } = await plugin
+    // What starts a service behind a locked screen is ended by Android.
+    await seen()
     if ((await phone.requestPermissions()).location !== 'granted')
       return false
     let refusal: string | undefined

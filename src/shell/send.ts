@@ -21,6 +21,12 @@ interface Manner<T> {
   read?: (response: Response) => Promise<T>
 }
 
+/** For a service that may also answer with nothing at all. */
+export async function jsonOrNothing(response: Response) {
+  const text = await response.text()
+  return text ? JSON.parse(text) : null
+}
+
 const patience = 60_000
 /** Phones tell no progress of what they send, and a weak line takes minutes for a photo. */
 const patienceWithFiles = 5 * 60_000

@@ -1,5 +1,6 @@
 import type { UploadedFile } from '../records/files'
 import { sendSigned } from './http'
+import { isPhone } from './isPhone'
 import { toast } from './layers'
 import { refusalOf } from './send'
 import { serverInfo } from './settings'
@@ -10,7 +11,8 @@ const longestSide = 1920
 /** Sends a file to one of the two APIs, a picture made small. A failure is told and ends the caller's work. */
 export async function upload(api: 'webserver' | 'appserver', path: string, file: File): Promise<UploadedFile> {
   const form = new FormData()
-  form.append('file', await madeSmall(file))
+  const small = await madeSmall(file)
+  form.append('file', small, isPhone() ? byteByByte(small.name) : small.name)
   const reply = await sendSigned<UploadedFile>(serverInfo[api] + path, form).catch((error) => {
     if (error instanceof Stopped)
       throw error
@@ -20,6 +22,11 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
     throw new Stopped(reply?.message)
   }
   return reply.data
+}
+
+/** The phone's shell writes the low byte of each character of a file's name: here each is one byte of it in UTF-8. */
+function byteByByte(name: string) {
+  return String.fromCharCode(...new TextEncoder().encode(name.replaceAll('"', '%22')))
 }
 
 /** As a phone takes it, a photo has 5 to 8 MB, and never arrives on a weak line. */

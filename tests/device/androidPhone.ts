@@ -33,7 +33,6 @@ function offerPlugins() {
     App: 'addListener: exitApp minimizeApp',
     BackgroundGeolocation: 'start: stop openSettings checkPermissions requestPermissions',
     SplashScreen: 'hide',
-    StatusBar: 'setStyle',
   }
   Object.assign(window.Capacitor!, {
     PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({

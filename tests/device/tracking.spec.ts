@@ -98,8 +98,10 @@ async function kill({ page }: App) {
 
 test('a point that the server can not take lets the others pass after a few tries, and stays for later', async ({ app, server }) => {
   await app.page.clock.install()
-  const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200 }]
-  refusals.forEach(refusal => server.reply(path, refusal))
+  const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200, message: '<html>' }]
+  const taken = { status: 200 }
+  for (const reply of [...refusals, taken])
+    server.reply(path, reply)
   await startDriving(app)
   await drive(app, 120.01)
   const sentAfter = async (time: string) => {

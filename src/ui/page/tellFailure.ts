@@ -1,4 +1,5 @@
-import { isPhone, openSettings } from '../../device/phone'
+import { openSettings } from '../../device/phone'
+import { isPhone } from '../../shell/isPhone'
 import { confirm, message } from '../../shell/layers'
 
 /** Names what the phone keeps from the app, and leads to the setting. */
