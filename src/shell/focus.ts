@@ -27,7 +27,9 @@ export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: (
     await nextTick()
     if (!isOnTop())
       return
-    const known = element.value?.contains(place) ? place as HTMLElement : element.value?.querySelector('h1')
+    const title = element.value?.querySelector('h1')
+    title?.setAttribute('tabindex', '-1')
+    const known = element.value?.contains(place) ? place as HTMLElement : title
     known?.focus({ preventScroll: true })
   }
 

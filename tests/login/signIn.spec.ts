@@ -47,6 +47,14 @@ test('nothing is sent without account, password and captcha', async ({ app, page
   expect(server.requests('/admin/loginApp/')).toHaveLength(0)
 })
 
+test('the captcha can be solved without a drag', async ({ app }) => {
+  await app.start()
+  const slider = app.screen.getByRole('slider')
+  for (let step = 0; step < 10 && await slider.isVisible(); step++)
+    await slider.press('PageUp')
+  await expect(app.screen.getByText('验证成功')).toBeVisible()
+})
+
 test('a refused sign-in says why and keeps the account, not the password', async ({ app, page, server }) => {
   await app.start()
   await app.fillIn('cfqy', 'wrong')
