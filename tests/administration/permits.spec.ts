@@ -3,10 +3,8 @@ import { approvedMethods } from '../../server/families/plans/permits'
 import { hzgm } from '../../src/mobile/administration/tBasCerBase/capacity'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
-
 async function audit(app: App, licenseNo: string, result: string, opinion = '') {
-  await cardOf(app, licenseNo).getByRole('button', { name: '审核' }).click()
+  await app.card(licenseNo).first().getByRole('button', { name: '审核' }).click()
   await app.screen.getByRole('radio', { name: result, exact: true }).click()
   await app.screen.getByLabel('校对意见').fill(opinion)
   await app.tap('保存')
@@ -17,15 +15,15 @@ test('a permit passes the city and then the province, and its operator reads how
   await audit(city, '6602010031', '通过', '设施已核实')
   await expect(city.page.getByText('校核成功')).toBeVisible()
   await city.isAt('tBasCerBase')
-  await expect(cardOf(city, '6602010031')).toHaveCount(0)
+  await expect(city.card('6602010031').first()).toHaveCount(0)
 
   const province = await phone('province', 'belmar', 'tBasCerBase')
   await audit(province, '6602010031', '通过')
   await expect(province.page.getByText('校核成功')).toBeVisible()
 
   const operator = await phone('operator', 'belmar', 'tBasCerBaseCompany')
-  await expect(cardOf(operator, '6602010031')).toContainText('是否启用启用')
-  await cardOf(operator, '6602010031').getByRole('button', { name: '查看' }).click()
+  await expect(operator.card('6602010031').first()).toContainText('是否启用启用')
+  await operator.card('6602010031').first().getByRole('heading').click()
   await operator.screen.getByRole('tab', { name: '校验信息' }).click()
   await expect(operator.screen.locator('.facts')).toContainText([/通过.*朱海涛.*设施已核实/, /通过.*卫国/])
   await expect(operator.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
@@ -55,7 +53,7 @@ test('the list begins with what waits for the office, and the status can be take
   await app.screen.getByRole('textbox', { name: '审核状态' }).click()
   await app.tap('清除')
   await app.tap('查询')
-  await expect(cardOf(app, '6602010012')).toBeVisible()
+  await expect(app.card('6602010012').first()).toBeVisible()
 })
 
 test('an audit below the history is recorded once, and shows there', async ({ phone }) => {

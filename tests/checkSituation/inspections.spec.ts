@@ -65,3 +65,15 @@ test('a saved problem is removed after a question, and gone after the save; a re
   await expect(app.screen.getByRole('textbox')).toHaveCount(0)
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 })
+
+test('an inspection is changed as it is now, not as its list knew it', async ({ phone }) => {
+  const [one, other] = await Promise.all(['province', 'province'].map(who => phone(who, 'dunmar', 'checkSituation')))
+  const edit = (app: typeof one) => app.card('限15日内整改').getByRole('button', { name: '编辑' }).click()
+  await expect(other.card('限15日内整改')).toBeVisible()
+  await edit(one)
+  await one.screen.getByLabel('备注').fill('已约谈')
+  await one.tap('保存')
+  await one.isAt('checkSituation')
+  await edit(other)
+  await expect(other.screen.getByLabel('备注')).toHaveValue('已约谈')
+})

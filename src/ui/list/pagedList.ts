@@ -25,8 +25,8 @@ export interface PagedRows<T> {
   search: () => Promise<void>
   /** Loads the next page, unless one is on its way. */
   more: () => Promise<void>
-  /** Asks again for the rows that are there, at most for those around the place. They stay until the reply. */
-  refresh: (place?: Place) => Promise<unknown>
+  /** Asks again for the rows that are there, at most for those around the place. They stay until the reply, and `quiet` with a failure. */
+  refresh: (place?: Place, quiet?: boolean) => Promise<unknown>
 }
 
 interface Options<T> {
@@ -84,7 +84,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       const length = toValue(size)
       await ask(Math.floor(reached / length), length, present => present.slice(reached % length))
     },
-    async refresh(place = [0, 0]) {
+    async refresh(place = [0, 0], quiet = true) {
       if (!reached)
         return list.state === 'failed' ? list.more() : undefined
       const [first, last] = place.map(row => Math.min(row, reached - 1))
@@ -97,7 +97,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
         const earlier = list.rows.splice(page * length)
         chosen?.renew(earlier.slice(0, length), present)
         return present
-      }, true)
+      }, quiet)
     },
   })
 
