@@ -32,7 +32,7 @@ export function addedLine(waste: PlanWaste, manifest: Manifest): WasteLine {
     createDate: now(),
     createId: manifest.enterid,
     creator: manifest.cunitname,
-    planwasteid: waste.id,
+    planwasteid: is(manifest.tranManifestType, 2) ? waste.pkId : waste.id,
     waste: waste.waste,
     physical: waste.physical,
     unit: waste.unit,

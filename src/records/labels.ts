@@ -47,7 +47,7 @@ export interface NationalLabel {
   zysx?: string
   /** Digital identification code. */
   szsbm?: string
-  csrq?: string
+  csrq?: string | number
   /** Tonnes. */
   zl?: string
   bz?: string

@@ -6,6 +6,7 @@ import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
+import { latest } from '../../ui/page/latest'
 
 /** What is chosen from for every waste. A field whose list is missing is not chosen. */
 export interface Choices {
@@ -16,6 +17,9 @@ export interface Choices {
   /** The operator's permit wants to know what is in the waste. */
   needsReport?: boolean
 }
+
+/** What doesn't come can be asked for again. */
+const load = (request: () => Promise<unknown>) => latest(request, { once: true })
 
 /** Everything that is chosen for a waste that is received as a whole. */
 export function loadChoices() {
@@ -30,25 +34,25 @@ export function loadChoices() {
   return choices
 }
 
-export async function loadFacilities(choices: Choices) {
-  choices.facilities = await $webhttp.get('/tBussStorefacility/s/enterid') ?? []
+export function loadFacilities(choices: Choices) {
+  load(async () => choices.facilities = await $webhttp.get('/tBussStorefacility/s/enterid') ?? [])
 }
 
 /** What the operator's permit allows. */
-export async function loadMethods(choices: Choices) {
-  choices.methods = await $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }) ?? []
+export function loadMethods(choices: Choices) {
+  load(async () => choices.methods = await $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }) ?? [])
 }
 
-export async function loadFacilitiesFor(line: ReceivedLine) {
-  line.facilitylist = await $webhttp.post('/tBussStorefacility/list', { status: '1', stype: '1', wasteCode: line.wastecode }) ?? []
+export function loadFacilitiesFor(line: ReceivedLine) {
+  load(async () => line.facilitylist = await $webhttp.post('/tBussStorefacility/list', { status: '1', stype: '1', wasteCode: line.wastecode }) ?? [])
 }
 
 /** One edition also asks where exactly a waste is kept, and what was found in it before its first delivery. */
 export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
-  loadPermitKind(choices, buslicense)
+  load(() => loadPermitKind(choices, buslicense))
   for (const line of lines) {
     line.storageLocationList ??= []
-    loadReports(line, enterid)
+    load(() => loadReports(line, enterid))
   }
 }
 

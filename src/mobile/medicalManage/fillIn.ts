@@ -46,5 +46,5 @@ export function problemOf({ outnum, dangerouschar, physical, containertype, pack
 }
 
 export function manifestOf(plan: TransferPlan, carrier: TransportUnit, wasteList: FilledWaste[]): Partial<Manifest> {
-  return { ...newManifest(plan, '6'), ...transportFields(carrier), isGreen: carrier.isConduit ?? '', wasteList }
+  return { ...newManifest(plan, '6'), resPlanNo: undefined, ...transportFields(carrier), isGreen: carrier.isConduit ?? '', wasteList }
 }

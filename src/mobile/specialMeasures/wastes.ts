@@ -22,7 +22,7 @@ export const isFiltered = ({ wasteName, wasteType, wasteCode }: WasteFilter) => 
 
 export const linkOf = ({ pkId, wasteName, wasteCode, number, disposalType }: ReportedWaste): LinkedWaste => ({ wasteName, wasteCode, number, wasteId: pkId, disposalType })
 
-export const wasteOf = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ pkId: wasteId, ...waste })
+export const wasteOf = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ ...waste, pkId: wasteId })
 
 /** The codes of the category that is chosen. */
 export function codesWithin(chosen: () => string) {

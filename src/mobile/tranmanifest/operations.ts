@@ -23,8 +23,8 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
   }),
 
   takepaper: tranmanifest => busy('加载中...', async () => {
-    const driverlist = await ownDriverRecord()
-    await open('drivertakepaper', { tranmanifest, driverlist, wasteList: await linesOf(tranmanifest, 'list') })
+    const [driverlist, wasteList] = await Promise.all([ownDriverRecord(), linesOf(tranmanifest, 'list')])
+    await open('drivertakepaper', { tranmanifest, driverlist, wasteList })
   }),
 
   transportdispatch: tranmanifest => open('transportdispatch', { tranmanifest }),

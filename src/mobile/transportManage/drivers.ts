@@ -12,8 +12,6 @@ export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', '
 
 export function newDriver() {
   return {
-    isAdd: true,
-    isHave: false,
     drivername: '',
     drivertel: '',
     driverno: '',

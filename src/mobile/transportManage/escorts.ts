@@ -2,7 +2,6 @@ import { firstFailure } from '../../records/checks'
 
 export function newEscort() {
   return {
-    isAdd: true,
     escortname: '',
     escorttel: '',
     escortNumber: '',

@@ -1,8 +1,10 @@
 import type { PagedRows } from '../../ui/list/pagedList'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { changeYearValue, isExpired } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { busy, confirm, message, popup } from '../../shell/layers'
+import { renew } from '../../shell/router'
+import { latest } from '../../ui/page/latest'
 import { unsaved } from '../../ui/page/unsaved'
 
 interface Texts {
@@ -21,6 +23,8 @@ export async function switchUse(isOn: boolean, validUntil: string, texts: Texts,
   if (!isOn && !await ask(texts.stop))
     return false
   await busy('加载中', save(isOn ? '1' : '0'))
+  // The list may have got this row anew while the user was asked.
+  renew()
   return true
 }
 
@@ -33,25 +37,23 @@ export async function removePerson(question: string, address: string, list: Pick
   list.search()
 }
 
-/** The record of a form: a new one, or what the server has, which must have come before it is saved. */
+/** The record of a form: a new one, or what the server has, which must have come before it can be changed. */
 export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
   const entry = reactive(start) as T
   const { settle } = unsaved(() => entry)
-  let isKnown = !load
 
-  async function renew() {
+  async function fillIn() {
     const record = await busy('加载中...', load!())
     if (!record)
       return void message('没有找到该记录，请返回列表重新查询')
     const dates = days.map(day => [day, record[day] && changeYearValue(record[day] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
-    isKnown = true
     settle()
+    return true
   }
 
-  if (load)
-    renew()
-  return { entry, isKnown: () => isKnown, renew }
+  const stored = load && latest(fillIn, { once: true })
+  return { entry, isKnown: computed(() => !stored || stored.value) }
 }
 
 /** Four digits. */

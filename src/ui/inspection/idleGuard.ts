@@ -36,6 +36,9 @@ export function saveByTime(save?: () => unknown) {
     if (Date.now() - overTime.value <= idle * minute)
       return void (minutes = start)
     minutes += every
+    // What is being saved or sent must not be saved a second time.
+    if (layers.some(({ kind }) => kind === 'busy'))
+      return
     layers.find(({ text }) => text && text === shown)?.close()
     shown = minutes === last ? texts.last : texts.usual(minutes)
     if (!save)

@@ -7,5 +7,10 @@ export async function presentState(row: Manifest) {
     $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`),
     $webhttp.post<WasteLine[] | null>('/tBasTranManifwaste/wasteList', { paperno: row.paperno }),
   ])
-  return { manifest: { ...row, ...present }, wasteList: wasteList ?? [] }
+  return { manifest: { ...row, ...known(present) }, wasteList: wasteList ?? [] }
+}
+
+/** What one request leaves out, the list may still know. */
+function known(manifest: Manifest | null): Partial<Manifest> {
+  return Object.fromEntries(Object.entries(manifest ?? {}).filter(([, value]) => value !== null))
 }

@@ -1,11 +1,19 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { PlanWaste } from '../../records/plan'
+import { is } from '../../records/manifest'
 import { wastesOf } from '../../records/plan'
 import { $webhttp } from '../../shell/http'
 
 /** What the plan of a manifest still allows of a waste. A plan that no longer names it sets no limit. */
-export async function leftOfPlan({ planno, tranManifestType }: Manifest, { wastename, wastecode }: Pick<WasteLine, 'wastename' | 'wastecode'>) {
-  const asked = { wasteCode: wastecode, wasteName: wastename, planNo: planno, unit: '3' }
-  const page = await $webhttp.post<{ result: PlanWaste[] | null } | null>(`${wastesOf(tranManifestType)}/1/1`, asked)
-  return Number(page?.result?.[0]?.surplusNumber ?? Infinity)
+export async function leftOfPlan({ planno: planNo, tranManifestType }: Manifest, { wastename: wasteName, wastecode: wasteCode }: Pick<WasteLine, 'wastename' | 'wastecode'>) {
+  const wastes = wastesOf(tranManifestType)
+  const waste = is(tranManifestType, 2)
+    // What a request allows is listed as a whole only.
+    ? (await ask(`${wastes}/1/50`, { planNo, unit: '3', wasteState: '1' })).find(waste => waste.wasteName === wasteName && waste.wasteCode === wasteCode)
+    : (await ask(`${wastes}/1/1`, { planNo, unit: '3', wasteName, wasteCode }))[0]
+  return Number(waste?.surplusNumber ?? Infinity)
+}
+
+async function ask(path: string, asked: object) {
+  return (await $webhttp.post<{ result: PlanWaste[] | null } | null>(path, asked))?.result ?? []
 }

@@ -21,7 +21,7 @@ export function auditsOperator({ status }: Reported) {
 
 export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && report.applyFlag === '1' && auditsOperator(report)
 
-/** Records what was decided on an operator's report, and gives the status that it has now. */
+/** Records what was decided on an operator's report, and gives the status that it has now. Each of its two screens knows a county that the province administers in its own way. */
 export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, isDirect: boolean) {
   const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decided.auditResult, isDirect)
   await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })

@@ -6,8 +6,9 @@ import { is } from '../../../records/manifest'
 import { pointsOf } from '../../../records/points'
 import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, confirm } from '../../../shell/layers'
-import { useIsShown } from '../../../shell/router'
+import { rebuild, useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
+import { askedByScreen } from '../../../ui/page/latest'
 import { provinceCheck } from '../provinceCheck'
 
 const pause = 3000
@@ -17,7 +18,7 @@ const pauseAfterLoss = 15_000
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
   const manageTranplan = shallowRef<Manifest>()
-  const isMissing = ref(false)
+  const hasFailed = ref(false)
   const line = shallowRef<Point[]>([])
   /** What the map is to bring into sight. */
   const focus = shallowRef<Point[]>()
@@ -33,8 +34,9 @@ export function driverrouteController(tranmanifestid: string) {
       throw new Stopped('no such manifest')
     return manageTranplan.value = manifest
   })
-  loaded.catch(() => isMissing.value = true)
   const drawn = drawLine()
+  Promise.all([loaded, drawn]).catch(() => hasFailed.value = true)
+  askedByScreen().add({ ask: async () => rebuild(), hasFailed })
   follow()
   provinceCheck(askManifest, (departure) => {
     line.value = focus.value = departure.line
@@ -84,5 +86,5 @@ export function driverrouteController(tranmanifestid: string) {
     })
   }
 
-  return { manageTranplan, loaded, isMissing, line, focus, province, updateLine }
+  return { manageTranplan, loaded, hasFailed, line, focus, province, updateLine }
 }

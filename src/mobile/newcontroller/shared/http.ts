@@ -1,6 +1,6 @@
 import { lost, tellOnce } from '../../../shell/http'
 import { sendOnce } from '../../../shell/lostSaves'
-import { ask } from '../../../shell/send'
+import { ask, jsonOrNothing } from '../../../shell/send'
 import { Stopped } from '../../../shell/stopped'
 import { session, signOut } from './session'
 import { olderServers } from './settings'
@@ -13,7 +13,9 @@ interface Done {
 }
 
 /** For work that outlives the session: it has a token of its own, and whoever asks tells what fails. */
-export const request = <T>(path: string, body: object, token: string) => ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token } })
+export function request<T>(path: string, body: object, token: string, read = jsonOrNothing) {
+  return ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token }, read })
+}
 
 /** The older interface. Its replies come as they are, without an envelope. */
 export const $shttp = {
@@ -36,22 +38,23 @@ export const $shttp = {
   /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
     const { success, statusCode } = await record(path, body) ?? {}
-    const code = success === true ? '200' : String(statusCode)
+    const code = String(statusCode ?? (success === true ? 200 : ''))
     if (code !== '200')
       refused(byCode[code] ?? refusal)
   },
 
   /** Takes a step whose reply may be anything but a refusal. */
   async step(path: string, body: object, refusal = '提交失败') {
-    const { success, statusCode = 200 } = await record(path, body) ?? {}
-    if (success === false || String(statusCode) !== '200')
+    const { success, statusCode } = await record(path, body) ?? {}
+    if (success === false || String(statusCode ?? 200) !== '200')
       refused(refusal)
   },
 }
 
+/** An empty answer doesn't tell whether something was recorded. */
 function record(path: string, body: object) {
   const { token } = session
-  return sendOnce(path, body, () => request<Done | null>(path, body, token)).catch(error => failed(error, token))
+  return sendOnce(path, body, () => request<Done | null>(path, body, token, response => response.json())).catch(error => failed(error, token))
 }
 
 function refused(text: string): never {
