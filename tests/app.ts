@@ -60,6 +60,11 @@ export class App {
     return this.page.locator('.screen:visible')
   }
 
+  /** The card of a list or form that contains this text. */
+  card(text: string | RegExp): Locator {
+    return this.screen.locator('.card').filter({ hasText: text })
+  }
+
   /** Waits until the screen of this name is shown. */
   async isAt(name: string) {
     await this.page.locator(`.screen[data-screen="${name}"]:visible`).waitFor({ timeout: 5000 })

@@ -45,11 +45,9 @@ for (const edition of Object.keys(editions) as Edition[]) {
 
     expect(manifest).toMatchObject({ status: '5', sendstatus: '3', resPaperno: expect.any(String) })
     await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
-    await expect(cardOf(producer, paperno)).toContainText('已办结')
+    await expect(producer.card(paperno)).toContainText('已办结')
   })
 }
-
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
 
 /** Where the user reports each step himself; elsewhere the server does. */
 const isFramed = (edition: Edition) => edition !== 'R37' && edition !== 'ostrel'
@@ -75,7 +73,7 @@ async function record(producer: App, { name, quantity }: Waste, edition: Edition
 /** He files a manifest from his transfer plan, and reports it. */
 async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
   await producer.tap('联单填领')
-  await cardOf(producer, numberOfPlan('1001')).getByRole('button', { name: '联单填领' }).click()
+  await producer.card(numberOfPlan('1001')).getByRole('button', { name: '联单填领' }).click()
   for (const { name } of wastes)
     await producer.screen.getByRole('checkbox').filter({ hasText: name }).click()
   await producer.tap('详情填领')
@@ -96,7 +94,7 @@ async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
 /** The transport unit sends a driver, a car and an escort. */
 async function dispatch(carrier: App, paperno: string) {
   await carrier.tap(/待派遣联单/)
-  await cardOf(carrier, paperno).getByRole('button', { name: '派遣联单' }).click()
+  await carrier.card(paperno).getByRole('button', { name: '派遣联单' }).click()
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
   await carrier.choose('运输车辆', '青A2B415')
@@ -108,9 +106,9 @@ async function dispatch(carrier: App, paperno: string) {
 async function handOver(producer: App, wastes: Waste[], paperno: string, edition: Edition, driver: App) {
   await producer.open('productwaste')
   await producer.tap(/待处理联单/)
-  await cardOf(producer, paperno).getByRole('button', { name: '转移出库' }).click()
+  await producer.card(paperno).getByRole('button', { name: '转移出库' }).click()
   for (const { name, quantity, unit } of wastes) {
-    await cardOf(producer, name).getByRole('button', { name: '选择' }).click()
+    await producer.card(name).getByRole('button', { name: '选择' }).click()
     await producer.screen.getByRole('checkbox').filter({ hasText: quantity + unit }).first().click()
     await producer.tap('确定')
   }
@@ -138,7 +136,7 @@ async function photograph(app: App, place = app.screen) {
 async function scanDriver(app: App, driver: App, paperno: string) {
   await driver.open('driver')
   await driver.tap('运输二维码')
-  await cardOf(driver, paperno).getByRole('button', { name: '运输二维码' }).click()
+  await driver.card(paperno).getByRole('button', { name: '运输二维码' }).click()
   await app.lookAt(driver.screen.getByRole('img', { name: '二维码' }))
   await app.tap('扫描二维码')
   await app.answer('运输单位为丙运危险品运输有限公司')
@@ -148,7 +146,7 @@ async function scanDriver(app: App, driver: App, paperno: string) {
 async function setOut(driver: App, paperno: string, edition: Edition) {
   await driver.open('driver')
   await driver.tap('开启转移')
-  const card = cardOf(driver, paperno)
+  const card = driver.card(paperno)
   await card.getByLabel('经由地').fill('甲港高速')
   if (edition === 'dunmar')
     await photograph(driver, card)
@@ -166,7 +164,7 @@ async function follow(producer: App, paperno: string, driver: App, edition: Edit
   if (!hasTrackers.includes(edition))
     await driveOn(driver)
   await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
-  await cardOf(producer, paperno).getByRole('button', { name: '详情' }).click()
+  await producer.card(paperno).getByRole('button', { name: '详情' }).click()
   await expect(producer.screen.getByText('运输中').first()).toBeVisible()
   if (!hasTrackers.includes(edition))
     await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
@@ -186,7 +184,7 @@ const hasTrackers: Edition[] = ['belmar', 'dunmar']
 
 async function arrive(driver: App, paperno: string, edition: Edition) {
   await driver.tap('结束运输')
-  await cardOf(driver, paperno).getByRole('button', { name: '结束运输' }).click()
+  await driver.card(paperno).getByRole('button', { name: '结束运输' }).click()
   await driver.answer('结束运输成功！')
   if (isFramed(edition))
     await driver.report()
@@ -213,7 +211,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
   if (edition === 'belmar')
     await endOnArrival(operator, paperno, driver)
   await operator.tap(/待办结联单/)
-  await cardOf(operator, paperno).getByRole('button', { name: '联单办结' }).click()
+  await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   if (edition === 'ostrel') {
     await fillReception(operator, operator.screen, choicesInOstrel, { 接收量: wastes[0].quantity, 包装数量: '3', 废物简称: wastes[0].name })
   }
@@ -231,7 +229,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
 /** In belmar the operator ends the transport when the vehicle stands in his yard. */
 async function endOnArrival(operator: App, paperno: string, driver: App) {
   await operator.tap('移入联单管理')
-  await cardOf(operator, paperno).getByRole('button', { name: '联单办结' }).click()
+  await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   await scanDriver(operator, driver, paperno)
   await operator.tap('结束运输')
   await operator.answer('结束运输成功！')

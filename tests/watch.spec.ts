@@ -5,8 +5,6 @@ import { expect, test } from './app'
 
 const enterprise = '甲城精密机械有限公司'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text }).first()
-
 test('morvek: a county follows a warning to its enterprise, decides, and sets out to assess', async ({ phone }) => {
   test.slow()
   const county = await phone('county', 'morvek', 'department')
@@ -17,7 +15,7 @@ test('morvek: a county follows a warning to its enterprise, decides, and sets ou
 
   await warnings.click()
   await county.tap(/产废单位贮存时长预警/)
-  await cardOf(county, '红色预警').getByRole('button', { name: '处理' }).click()
+  await county.card('红色预警').first().getByRole('button', { name: '处理' }).click()
   await county.picture('warning')
   await county.screen.getByLabel('处理意见').fill('本月内转移')
   await lookUp(county)
@@ -37,7 +35,7 @@ async function lookUp(county: App) {
   await county.screen.getByText('企业档案').click()
   await county.isAt('enterSelectarchives')
   await expect(county.screen.locator('.card')).toHaveCount(1)
-  await cardOf(county, enterprise).getByRole('button', { name: '查看' }).click()
+  await county.card(enterprise).first().getByRole('button', { name: '查看' }).click()
   await county.isAt('enterSelectDel')
   await county.screen.getByRole('tab', { name: '电子 联单' }).click()
   await expect(county.screen.getByRole('img', { name: /接收量|没有数据/ })).toBeVisible()
@@ -61,7 +59,7 @@ async function decide(county: App) {
 async function readLedgers(county: App) {
   await county.tap('企业台账')
   await county.tap('产废台账')
-  await expect(cardOf(county, enterprise)).toContainText(today())
+  await expect(county.card(enterprise).first()).toContainText(today())
   await county.picture('ledgers')
 }
 
@@ -69,7 +67,7 @@ async function readLedgers(county: App) {
 async function assess(county: App) {
   await county.tap('选择')
   await county.isAt('enterSelect')
-  await cardOf(county, '东湖顺达汽车维修有限公司').getByRole('button', { name: '选择' }).click()
+  await county.card('东湖顺达汽车维修有限公司').first().getByRole('button', { name: '选择' }).click()
   for (const [field, text] of Object.entries({ 现场负责人: '尤顺', 职务: '厂长', 联系电话: '19900010003' }))
     await county.screen.getByLabel(field).fill(text)
   await county.tap('下一步')

@@ -41,6 +41,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await expect(rows).toHaveCount(1)
   await expect(rows).toBeChecked()
   await app.tap('删除')
+  await app.answer('确定删除全部废物？', '确认')
   await expect(rows).toHaveCount(0)
 })
 

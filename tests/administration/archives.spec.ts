@@ -1,18 +1,15 @@
-import type { App } from '../app'
 import { pairsOf } from '../../src/mobile/administration/recordBooks/remark'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
-
 test('the archive is searched within the own area, by kind and by code', async ({ phone, server }) => {
   const app = await phone('county', 'falden', 'enterSelectarchives')
-  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('青岚省 甲城市 东湖区')
+  await expect(app.card('甲城精密机械有限公司').first()).toContainText('青岚省 甲城市 东湖区')
   await app.screen.getByText('查询条件').click()
   await app.choose('企业类型', '医废企业')
   await app.screen.getByLabel('社会信用代码').fill('MA664001X')
   await app.tap('查询')
   await expect(app.screen.locator('.card')).toHaveCount(1)
-  await expect(cardOf(app, '甲城市人民医院')).toBeVisible()
+  await expect(app.card('甲城市人民医院').first()).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '管理类别变更' })).toHaveCount(0)
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ areaCode: '660101', dwszsf: '660000', dwszcs: '660100', dwszqx: '660101', sfyfcsy: '1', sfwfcsy: '', gllb: '' })
 })
@@ -22,14 +19,14 @@ test('a search that is handed back stands in its fields, its area too', async ({
   await app.open('enterSelectarchives', { query: { dwszsf: '660000', dwszcs: '660200', sfwfjy: '1', gllb: '0' } })
   await expect(app.screen.getByText('查询条件：')).toContainText('乙港市、经营企业、重点监管')
   await app.tap('查询')
-  await expect(cardOf(app, '乙港环保处置有限公司')).toBeVisible()
+  await expect(app.card('乙港环保处置有限公司').first()).toBeVisible()
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwszcs: '660200', dwszqx: '', sfwfjy: '1', gllb: '0' })
 })
 
 test('the province changes the category of an enterprise, with its reason', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'enterSelectarchives')
-  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('重点监管')
-  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '管理类别变更' }).click()
+  await expect(app.card('甲城精密机械有限公司').first()).toContainText('重点监管')
+  await app.card('甲城精密机械有限公司').first().getByRole('button', { name: '管理类别变更' }).click()
   await app.tap('保存')
   await app.answer('请先变更企业管理类别后再保存！')
   await app.screen.getByRole('radio', { name: '简化管理' }).click()
@@ -39,7 +36,7 @@ test('the province changes the category of an enterprise, with its reason', asyn
   await app.screen.getByLabel('变更原因').fill('产废量减少')
   await app.tap('保存')
   await app.isAt('enterSelectarchives')
-  await expect(cardOf(app, '甲城精密机械有限公司')).toContainText('简化管理')
+  await expect(app.card('甲城精密机械有限公司').first()).toContainText('简化管理')
   expect(server.requests('/tBasManageTypeRecord/save')).toEqual([{ changeReason: '产废量减少', manageType: '1', enterId: 'E1001' }])
 
   const city = await phone('city', 'morvek', 'enterSelectarchives')
@@ -63,7 +60,7 @@ test('the record book tells what an operator treated, once name and days are giv
   expect(server.requests('/bussUseDisposalAccount/page1/1/5')).toHaveLength(0)
   await day('结束日期')
   await app.tap('查询')
-  await cardOf(app, '乙港环保处置有限公司').click()
+  await app.card('乙港环保处置有限公司').first().click()
   await expect(app.screen.getByRole('dialog')).toContainText(/利用处置时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/)
 })
 
@@ -79,7 +76,7 @@ for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '�
     await app.answer('请输入企业名称')
     await app.screen.getByPlaceholder('请输入企业名称').fill('精密')
     await search.click()
-    await expect(cardOf(app, '甲城精密机械有限公司')).toContainText(label)
+    await expect(app.card('甲城精密机械有限公司').first()).toContainText(label)
   })
 }
 
@@ -88,7 +85,7 @@ test('what an enterprise may do, plans to do and did is three taps from its name
   await app.screen.getByText('查询条件').click()
   await app.screen.getByLabel('单位名称').fill('丁山资源')
   await app.tap('查询')
-  await cardOf(app, '丁山资源利用有限公司').getByRole('button', { name: '查看' }).click()
+  await app.card('丁山资源利用有限公司').first().getByRole('button', { name: '查看' }).click()
   await expect(app.screen).toContainText('企业类型危废产生源 危废经营')
   const parts: [tab: string, told: string | RegExp][] = [
     ['管理 计划', '审核通过'],
@@ -115,7 +112,7 @@ test('a dossier adds up what was handed over, and draws the chosen year', async 
   await expect(chart).toBeVisible()
   await app.receive(path, answer)
   await expect(chart).toBeVisible()
-  await expect(cardOf(app, '联单数')).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
+  await expect(app.card('联单数').first()).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
 })
 

@@ -1,27 +1,25 @@
-import type { App } from '../app'
 import dayjs from 'dayjs'
 import { isAuditTime, mayReject, totalsOf } from '../../src/mobile/administration/tBasYearReport/bussReport/reports'
 import { headingOf, periodOf } from '../../src/mobile/administration/tBasYearReport/periods'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
 const operator = '乙港环保处置有限公司'
 
 test('in morvek an operator\'s report of this year climbs in two steps, on two phones', async ({ phone, server }) => {
   for (const [who, status] of [['county2', '县级通过，待审核'], ['province', '市级通过']]) {
     const app = await phone(who, 'morvek', 'bussReportSel')
     await app.tap('经营年报')
-    await expect(cardOf(app, operator)).toContainText('已提交，待审核')
+    await expect(app.card(operator).first()).toContainText('已提交，待审核')
     await expect(app.screen.getByRole('button', { name: '审核' })).toHaveCount(isAuditTime({ applyFlag: '1', year: String(dayjs().year() - 1) }) ? 1 : 0)
     await app.screen.getByText('查询条件').click()
     await app.screen.getByLabel('年份').fill(String(dayjs().year()))
     await app.tap('查询')
-    await cardOf(app, operator).getByRole('button', { name: '审核' }).click()
+    await app.card(operator).first().getByRole('button', { name: '审核' }).click()
     await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
     await app.tap('保存')
     await expect(app.page.getByText('保存成功')).toBeVisible()
-    await expect(cardOf(app, operator)).toContainText(status)
-    await cardOf(app, operator).getByRole('button', { name: '查看' }).click()
+    await expect(app.card(operator).first()).toContainText(status)
+    await app.card(operator).first().getByRole('button', { name: '查看' }).click()
     await app.screen.getByRole('tab', { name: '审核明细' }).click()
     await expect(app.screen).toContainText(status)
   }
@@ -30,33 +28,33 @@ test('in morvek an operator\'s report of this year climbs in two steps, on two p
 
 test('a producer\'s wish to change what he declared is granted or refused, and an empty decision is the server\'s to judge', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'wasteReportAudit')
-  await cardOf(app, '甲城精密').getByRole('button', { name: '确认申请' }).click()
+  await app.card('甲城精密').first().getByRole('button', { name: '确认申请' }).click()
   await expect(app.screen).toContainText('废物产生量填报有误')
   await app.tap('保存')
   await app.answer('请选择审查意见')
   await app.screen.getByRole('radio', { name: '驳回' }).click()
   await app.screen.getByLabel('驳回原因').fill('与台账一致，无需变更')
   await app.tap('保存')
-  await expect(cardOf(app, '甲城精密')).toContainText('不同意变更')
+  await expect(app.card('甲城精密').first()).toContainText('不同意变更')
   expect(server.requests('/basAreportAudio/applyChangeAudit').at(-1)).toEqual({ auditStatus: '2', auditRemark: '与台账一致，无需变更', reportMainId: 'SB2022E1001' })
 
-  await cardOf(app, '甲城精密').getByRole('button', { name: '查看' }).click()
+  await app.card('甲城精密').first().getByRole('button', { name: '查看' }).click()
   await app.screen.getByRole('tab', { name: '审批信息' }).click()
   await expect(app.screen).toContainText('不同意修改')
 })
 
 test('a month\'s report tells what the operator\'s ledger holds, and can be sent back once', async ({ phone }) => {
   const app = await phone('province', 'morvek', 'monthReportManage')
-  await cardOf(app, operator).getByRole('button', { name: '查看' }).click()
-  await cardOf(app, '危废信息').click()
+  await app.card(operator).first().getByRole('button', { name: '查看' }).click()
+  await app.card('危废信息').first().click()
   await app.isAt('monthReportWaste')
-  await expect(cardOf(app, '危废信息')).toContainText(/自动计算：\d/)
+  await expect(app.card('危废信息').first()).toContainText(/自动计算：\d/)
   await app.tap('返回')
   await app.isAt('monthReportDetail')
   await app.tap('返回')
   await app.isAt('monthReportManage')
   const count = await app.screen.locator('.card').count()
-  await cardOf(app, operator).getByRole('button', { name: '退回' }).click()
+  await app.card(operator).first().getByRole('button', { name: '退回' }).click()
   await expect(app.page.getByText('退回成功')).toBeVisible()
   await expect(app.screen.locator('.card')).toHaveCount(count - 1)
 })

@@ -1,11 +1,8 @@
-import type { App } from '../app'
 import { expect, test } from '../app'
-
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
 
 test('a county refuses a plan with its reason, which the enterprise reads on its own phone', async ({ phone, server }) => {
   const county = await phone('county', 'belmar', 'ManagePlanQuery')
-  const waiting = cardOf(county, '已提交，待审核').filter({ hasText: '甲城精密机械有限公司' })
+  const waiting = county.card('已提交，待审核').first().filter({ hasText: '甲城精密机械有限公司' })
   await waiting.getByRole('button', { name: '审核', exact: true }).click()
   await county.tap('保存')
   await county.answer('请选择审核结果！')
@@ -21,7 +18,7 @@ test('a county refuses a plan with its reason, which the enterprise reads on its
 
   const producer = await phone('producer', 'belmar', 'productwaste')
   await producer.tap('管理计划查询')
-  await cardOf(producer, '审核不通过').getByRole('button', { name: /审核记录/ }).click()
+  await producer.card('审核不通过').first().getByRole('button', { name: /审核记录/ }).click()
   await expect(producer.screen).toContainText('废油储罐的能力与计划不符')
   await producer.tap('返回')
   await producer.tap('返回')
@@ -49,9 +46,9 @@ test('a search needs a name; without it, or from the home, the whole list is the
   await search()
   await expect(app.screen).toContainText('已备案')
   await app.screen.locator('.van-field__clear').tap()
-  await expect(cardOf(app, '甲城精密机械有限公司')).toBeVisible()
+  await expect(app.card('甲城精密机械有限公司').first()).toBeVisible()
   await search()
   await app.tap('返回')
   await app.open('ManagePlanQuery')
-  await expect(cardOf(app, '甲城精密机械有限公司')).toBeVisible()
+  await expect(app.card('甲城精密机械有限公司').first()).toBeVisible()
 })

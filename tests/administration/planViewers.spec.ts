@@ -1,12 +1,11 @@
 import type { App } from '../app'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string | RegExp) => screen.locator('.card').filter({ hasText: text })
 const tabs = ({ screen }: App) => screen.getByRole('tab')
 
 async function openPlan(app: App, year: string) {
   await app.open('productManagePlanQuery', { type: 'cf' })
-  await cardOf(app, `${year}年管理计划`).first().getByRole('button', { name: '查看管理计划' }).click()
+  await app.card(`${year}年管理计划`).first().getByRole('button', { name: '查看管理计划' }).click()
 }
 
 test('a plan from before 2023 opens with its four tabs and their details', async ({ phone }) => {
@@ -18,12 +17,12 @@ test('a plan from before 2023 opens with its four tabs and their details', async
   await expect(app.screen).toContainText('机械零部件加工')
 
   await tabs(app).filter({ hasText: '转移情况' }).click()
-  await expect(cardOf(app, '省内转移计划').first()).toContainText('已提交')
-  await cardOf(app, '跨省转移计划').first().getByRole('button', { name: '详细信息' }).click()
+  await expect(app.card('省内转移计划').first()).toContainText('已提交')
+  await app.card('跨省转移计划').first().getByRole('button', { name: '详细信息' }).click()
   await expect(app.screen).toContainText('道路运输')
   await app.tap('返回')
   await tabs(app).filter({ hasText: '处置情况' }).click()
-  await cardOf(app, '废油离心再生装置').getByRole('button', { name: '详细信息' }).click()
+  await app.card('废油离心再生装置').getByRole('button', { name: '详细信息' }).click()
   await expect(app.screen).toContainText('2019-05-20')
   await app.tap('返回')
   await app.isAt('tBasMagSelfmeasures')
@@ -31,7 +30,7 @@ test('a plan from before 2023 opens with its four tabs and their details', async
 
 test('a plan from 2023 on tells of production lines only under key supervision, and where a waste arises', async ({ phone, server }) => {
   const simple = await phone('county', 'falden', 'ManagePlanQuery')
-  await cardOf(simple, '东湖顺达汽车维修有限公司').first().getByRole('button', { name: '查看管理计划' }).click()
+  await simple.card('东湖顺达汽车维修有限公司').first().getByRole('button', { name: '查看管理计划' }).click()
   await expect(tabs(simple)).toHaveCount(4)
 
   const app = await phone('producer', 'falden', 'productwaste')
@@ -39,15 +38,15 @@ test('a plan from 2023 on tells of production lines only under key supervision, 
   await app.isAt('tBasMagPlanEntNew')
   await expect(tabs(app)).toHaveCount(5)
   await tabs(app).filter({ hasText: '设施工' }).click()
-  await cardOf(app, '数控加工中心').getByRole('button', { name: '查看' }).click()
+  await app.card('数控加工中心').getByRole('button', { name: '查看' }).click()
   await app.isAt('tBasequipmentInfo')
-  await expect(cardOf(app, '产品信息')).toContainText('精密轴承座')
+  await expect(app.card('产品信息')).toContainText('精密轴承座')
   await app.tap('返回')
 
   await tabs(app).filter({ hasText: '产生概况' }).click()
-  await cardOf(app, '废酸洗液').getByRole('button', { name: '查看' }).click()
-  await expect(cardOf(app, '产生信息')).toContainText('酸洗槽')
-  await expect(cardOf(app, '内部利用/处置情况')).toContainText('处置')
+  await app.card('废酸洗液').getByRole('button', { name: '查看' }).click()
+  await expect(app.card('产生信息')).toContainText('酸洗槽')
+  await expect(app.card('内部利用/处置情况')).toContainText('处置')
   expect(server.requests('/tBasManageController/listRq')).toEqual([expect.objectContaining({ manageYear: 2023 })])
 })
 
@@ -63,5 +62,5 @@ test('a summary shows which wastes balance, whether its figures are numbers or t
   ] })
   await tabs(app).filter({ hasText: '业务汇总' }).click()
   for (const [index, result] of ['平衡', '平衡', '不平衡'].entries())
-    await expect(cardOf(app, `废物汇总情况${index + 1}`).getByRole('img', { name: result, exact: true })).toBeVisible()
+    await expect(app.card(`废物汇总情况${index + 1}`).getByRole('img', { name: result, exact: true })).toBeVisible()
 })

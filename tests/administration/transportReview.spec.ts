@@ -1,8 +1,6 @@
 import type { App } from '../app'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
-
 const tab = ({ screen }: App, name: string) => screen.getByRole('tab', { name })
 
 async function decide(app: App, result: string, opinion: string) {
@@ -13,17 +11,17 @@ async function decide(app: App, result: string, opinion: string) {
 
 test('a driver whose papers his unit has changed waits for the province, and leaves its list with the decision', async ({ phone }) => {
   const carrier = await phone('carrier', 'belmar', 'transDriver')
-  await cardOf(carrier, '马力').getByRole('button', { name: '马力' }).click()
-  await cardOf(carrier, '马力').getByRole('button', { name: '编辑' }).click()
+  await carrier.card('马力').first().getByRole('button', { name: '马力' }).click()
+  await carrier.card('马力').first().getByRole('button', { name: '编辑' }).click()
   await carrier.screen.getByLabel('驾驶证号').fill('660101198803070011')
   await carrier.tap('保存')
   await carrier.answer('保存成功')
 
   const app = await phone('province', 'belmar', 'transportReview')
-  await cardOf(app, '丙运').getByRole('button', { name: '校核' }).click()
+  await app.card('丙运').first().getByRole('button', { name: '校核' }).click()
   await tab(app, '司机信').click()
   await expect(app.screen.locator('.card')).toHaveCount(3)
-  await cardOf(app, '马力').getByRole('button', { name: '校核' }).click()
+  await app.card('马力').first().getByRole('button', { name: '校核' }).click()
   await expect(app.screen).toContainText('驾驶证号660101198803070011')
   await expect(app.screen.getByRole('img', { name: '驾驶证正面' })).not.toHaveJSProperty('naturalWidth', 0)
   await expect(app.screen.locator('.facts')).toContainText([/马力/, /卫国.*校核通过/, /王五.*待校核/])
@@ -34,13 +32,13 @@ test('a driver whose papers his unit has changed waits for the province, and lea
   await decide(app, '不通过', '照片与证号不符')
   await app.answer('校核成功!')
   await app.isAt('transportDriverList')
-  await expect(cardOf(app, '欧阳建国')).toBeVisible()
-  await expect(cardOf(app, '马力')).toHaveCount(0)
+  await expect(app.card('欧阳建国').first()).toBeVisible()
+  await expect(app.card('马力').first()).toHaveCount(0)
 })
 
 test('each kind of entry is searched and reviewed under its own names', async ({ phone, server }) => {
   const app = await phone('province', 'belmar', 'transportReview')
-  await cardOf(app, '丙运').getByRole('button', { name: '校核' }).click()
+  await app.card('丙运').first().getByRole('button', { name: '校核' }).click()
   const kinds = [
     ['车辆信', '/tTranCars/1/5', { platenumbe: '', capacity: '', status: '' }, '青A6K330', '/tBasTranExamine/saveCarExamine', 'C3104'],
     ['押运员', '/tBasTranEscort/1/5', { escortname: '', escorttel: '', escortidnumber: '', status: '' }, '古丽米热', '/tBasTranExamine/saveEscortExamine', 'P3103'],
@@ -48,11 +46,11 @@ test('each kind of entry is searched and reviewed under its own names', async ({
   ] as const
   for (const [name, list, filter, entry, save, examineid] of kinds) {
     await tab(app, name).click()
-    await cardOf(app, entry).getByRole('button', { name: '校核' }).click()
+    await app.card(entry).first().getByRole('button', { name: '校核' }).click()
     expect(server.requests(list)[0]).toEqual({ ...filter, approvalResult: '1', enterid: 'E3001' })
     await decide(app, '校核通过', '同意')
     await app.answer('校核成功!')
-    await expect(cardOf(app, entry)).toHaveCount(0)
+    await expect(app.card(entry).first()).toHaveCount(0)
     expect(server.requests(save)).toEqual([{ approvalResult: '3', approvalOpinion: '同意', enterid: 'E3001', examineid }])
   }
 })
@@ -67,14 +65,14 @@ test('a unit is reviewed once, and its form stays away', async ({ phone, server 
   expect(server.requests('/tEntEnterprise/pageExamine/1/5')).toHaveLength(1)
   await app.screen.getByRole('searchbox').fill('安达')
   await app.screen.getByText('查询', { exact: true }).click()
-  await cardOf(app, '乙港安达').getByRole('button', { name: '校核' }).click()
+  await app.card('乙港安达').first().getByRole('button', { name: '校核' }).click()
   await expect(app.screen).toContainText('卫国')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
   await app.tap('返回')
 
   await app.screen.getByRole('searchbox').fill('丙运')
   await app.screen.getByText('查询', { exact: true }).click()
-  await cardOf(app, '丙运').getByRole('button', { name: '校核' }).click()
+  await app.card('丙运').first().getByRole('button', { name: '校核' }).click()
   await expect(app.screen).toContainText('经营范围危险废物/医疗废物/')
   await decide(app, '校核通过', '许可证有效')
   await app.answer('校核成功!')

@@ -1,19 +1,17 @@
-import type { App } from '../app'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
 const operator = '乙港环保处置有限公司'
 
 test('in belmar an operator\'s report climbs from county to city to province, on three phones', async ({ phone, server }) => {
   for (const [who, status] of [['county2', '县级通过'], ['city2', '市级通过'], ['province', '省级通过']]) {
     const app = await phone(who, 'belmar', 'tBasYearReport')
-    await cardOf(app, '经营年报').click()
-    await cardOf(app, operator).getByRole('button', { name: '审核' }).click()
+    await app.card('经营年报').first().click()
+    await app.card(operator).first().getByRole('button', { name: '审核' }).click()
     await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
     await app.tap('保存')
     await app.isAt('tBasYearCerReport')
-    await expect(cardOf(app, operator)).toContainText(status)
-    await expect(cardOf(app, operator).getByRole('button', { name: '审核' })).toHaveCount(0)
+    await expect(app.card(operator).first()).toContainText(status)
+    await expect(app.card(operator).first().getByRole('button', { name: '审核' })).toHaveCount(0)
   }
   expect(server.requests('/tBasCerNewbasereportAudit/save').map(({ auditStatus, auditResult }: any) => [auditStatus, auditResult])).toEqual([[2, '1'], [4, '1'], [6, '1']])
 })
@@ -21,7 +19,7 @@ test('in belmar an operator\'s report climbs from county to city to province, on
 test('elsewhere the audit stands below the history, goes when it is done, and stays away', async ({ phone }) => {
   for (const [who, tries, status, opinion] of [['county2', '通过', '县级通过', ''], ['city2', '不通过', '市级不通过', '贮存量与台账不符']]) {
     const app = await phone(who, 'ostrel', 'tBasYearCerReport')
-    await cardOf(app, operator).getByRole('button', { name: '查看年报' }).click()
+    await app.card(operator).first().getByRole('button', { name: '查看年报' }).click()
     await app.screen.getByRole('tab', { name: '年报审批' }).click()
     await app.tap('保存')
     await app.answer('请选择审核结果！')
@@ -29,21 +27,21 @@ test('elsewhere the audit stands below the history, goes when it is done, and st
     await app.screen.getByLabel('审核意见').fill(opinion)
     await app.tap('保存')
     await app.answer('审核成功!')
-    await expect(cardOf(app, '审核记录')).toContainText(status)
-    await expect(cardOf(app, '审核记录')).toContainText(opinion)
+    await expect(app.card('审核记录').first()).toContainText(status)
+    await expect(app.card('审核记录').first()).toContainText(opinion)
     await app.screen.getByRole('tab', { name: '基本情况' }).click()
     await app.screen.getByRole('tab', { name: '年报审批' }).click()
-    await expect(cardOf(app, '审核记录')).toContainText(status)
+    await expect(app.card('审核记录').first()).toContainText(status)
     await expect(app.screen.getByRole('radio')).toHaveCount(0)
   }
   const province = await phone('province', 'ostrel', 'tBasYearCerReport')
-  await expect(cardOf(province, operator)).toContainText('市级不通过')
+  await expect(province.card(operator).first()).toContainText('市级不通过')
 })
 
 test('a step out of turn is refused by the server, and the form stays as it was filled in', async ({ phone }) => {
   const [first, second] = await Promise.all([phone('county2', 'belmar', 'tBasYearCerReport'), phone('county2', 'belmar', 'tBasYearCerReport')])
   for (const app of [first, second]) {
-    await cardOf(app, operator).getByRole('button', { name: '审核' }).click()
+    await app.card(operator).first().getByRole('button', { name: '审核' }).click()
     await app.screen.getByRole('radio', { name: '不通过' }).click()
     await app.tap('保存')
     await app.answer('请输入审核意见！')
@@ -58,16 +56,16 @@ test('a step out of turn is refused by the server, and the form stays as it was 
 
 test('a county of belmar refuses a producer\'s report with its reason, which stands in the history', async ({ phone }) => {
   const county = await phone('county', 'belmar', 'tBasYearHgenReport')
-  await cardOf(county, '东湖顺达').getByRole('button', { name: '审核' }).click()
+  await county.card('东湖顺达').first().getByRole('button', { name: '审核' }).click()
   await county.screen.getByRole('radio', { name: '审核不通过' }).click()
   await county.screen.getByLabel('审核意见').fill('废机油产生量有误')
   await county.tap('保存')
   await county.isAt('tBasYearHgenReport')
-  await expect(cardOf(county, '东湖顺达')).toContainText('县级不通过')
-  await cardOf(county, '东湖顺达').getByRole('button', { name: '查看' }).click()
-  await expect(cardOf(county, '危废信息')).toContainText('废机油')
+  await expect(county.card('东湖顺达').first()).toContainText('县级不通过')
+  await county.card('东湖顺达').first().getByRole('button', { name: '查看' }).click()
+  await expect(county.card('危废信息').first()).toContainText('废机油')
   await county.screen.getByRole('tab', { name: '审批信息' }).click()
-  await expect(cardOf(county, '审核记录')).toContainText('废机油产生量有误')
+  await expect(county.card('审核记录').first()).toContainText('废机油产生量有误')
 })
 
 test('a county audits an industrial report; its history loads also when its tab is opened first', async ({ phone, server }) => {
@@ -75,28 +73,28 @@ test('a county audits an industrial report; its history loads also when its tab 
   let answer = () => {}
   const year = new Date().getFullYear() - 1
   server.reply(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => answer = resolve) })
-  await cardOf(county, '甲城精密').getByRole('button', { name: '详细信息' }).click()
+  await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.screen.getByRole('tab', { name: '审批信息' }).click()
   answer()
   await county.screen.getByRole('radio', { name: '通过', exact: true }).click()
   await county.tap('保存')
   await county.answer('审核成功!')
-  await expect(cardOf(county, '审核记录')).toContainText('县级通过')
+  await expect(county.card('审核记录').first()).toContainText('县级通过')
   await expect(county.screen.getByRole('radio')).toHaveCount(0)
 })
 
 test('a report that didn\'t come is asked for again', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
   server.reply(`/tBasIndustryAreportBase/getReport/GF${new Date().getFullYear() - 1}E1001`, { status: 503 })
-  await cardOf(county, '甲城精密').getByRole('button', { name: '详细信息' }).click()
+  await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.tap('加载失败，点击重试')
-  await expect(cardOf(county, '基本信息')).toContainText('甲城精密')
+  await expect(county.card('基本信息').first()).toContainText('甲城精密')
   await expect(county.screen.getByText('加载失败')).toHaveCount(0)
 })
 
 test('the hub counts last year\'s reports as the lists hold them; only the nation\'s edition narrows by year, area and status', async ({ phone, server }) => {
   const province = await phone('province', 'R37', 'tBasYearReport')
-  const industry = cardOf(province, '一般工业年报')
+  const industry = province.card('一般工业年报').first()
   await expect(industry).toContainText(`${new Date().getFullYear() - 1}年度`)
   await expect(industry).toContainText('8家')
   await industry.click()
@@ -110,9 +108,9 @@ test('the hub counts last year\'s reports as the lists hold them; only the natio
 
 test('a county that the province administers itself takes up what the province has refused', async ({ phone, server }) => {
   const app = await phone('direct', 'belmar', 'tBasYearCerReport')
-  await cardOf(app, '省级不通过').getByRole('button', { name: '审核' }).click()
+  await app.card('省级不通过').first().getByRole('button', { name: '审核' }).click()
   await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
   await app.tap('保存')
-  await expect(cardOf(app, '北屿工业')).toContainText('省直管县通过')
+  await expect(app.card('北屿工业').first()).toContainText('省直管县通过')
   expect(server.requests('/tBasCerNewbasereportAudit/save')).toMatchObject([{ auditStatus: 9 }])
 })

@@ -6,8 +6,6 @@ import { numberOfPlan } from '../../server/families/plans/plans'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 /** Opens a picker and chooses the records of these quantities. */
 async function pick(app: App, ...quantities: string[]) {
   await app.tap(/^(添加|选择)$/)
@@ -27,7 +25,7 @@ async function record(app: App, waste: string, quantity: string) {
   await app.screen.getByLabel('容器/包装数量').fill('1')
   await app.tap('保存')
   await app.isAt('toProductCleaAccount')
-  await expect(cardOf(app, `${quantity}吨`)).toContainText(waste)
+  await expect(app.card(`${quantity}吨`)).toContainText(waste)
 }
 
 test('a producer records waste as it arises and disposes of it himself; what he typed outlasts the picker', async ({ app, page, server }) => {
@@ -57,7 +55,7 @@ test('a producer records waste as it arises and disposes of it himself; what he 
   await pick(app, '0.25吨')
   await app.tap('保存')
   await app.isAt('toProductAccount')
-  await cardOf(app, '0.25吨').click()
+  await app.card('0.25吨').click()
   await expect(app.screen.getByText('R9废油再提炼')).toBeVisible()
   await expect(app.screen.getByText('李工')).toBeVisible()
   expect(clearings(server.world('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
@@ -83,9 +81,9 @@ test('forms that are opened by name ask for their waste first', async ({ app }) 
 async function fillIn(app: App, quantity: string) {
   await app.open('toProductAccountTran')
   await app.tap('添加立产立清转移联单')
-  await expect(cardOf(app, numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
-  await cardOf(app, numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
-  await cardOf(app, '废油漆桶').getByRole('button', { name: '下一步' }).click()
+  await expect(app.card(numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
+  await app.card(numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
+  await app.card('废油漆桶').getByRole('button', { name: '下一步' }).click()
   await app.isAt('transClean')
   await app.tap('下一步')
   await app.answer('请输入运输经由地！')
@@ -119,7 +117,7 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
     const [manifest] = manifests(server.world(edition))
     expect(manifest).toMatchObject({ dataSource: '1', others: '甲港高速', isConduit: '0', resPaperno: expect.any(String), wasteList: [{ wastename: '废油漆桶', unit: '2', outnum: '3', producePerson: '' }] })
     await app.open('toProductAccountTran')
-    await expect(cardOf(app, manifest.paperno)).toContainText('3桶')
+    await expect(app.card(manifest.paperno)).toContainText('3桶')
   })
 }
 
@@ -154,7 +152,7 @@ test('a manifest takes records whole; a driver\'s refusal gives them back, the o
 
   async function handOver(paperno: string) {
     await app.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
-    await cardOf(app, paperno).getByRole('button', { name: '转移出库' }).click()
+    await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
     await pick(app, '0.6吨')
     await expect(app.screen.getByLabel('出库量')).toHaveValue('0.6吨')
     await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('张三')

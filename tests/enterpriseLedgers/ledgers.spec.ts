@@ -1,10 +1,7 @@
-import type { App } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'
-
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
 
 test('what a manifest moves stands in the ledgers of both enterprises, for the authorities of their areas', async () => {
   const { as, fillIn, report, dispatch, handOver, start, end, finish } = system('morvek')
@@ -31,7 +28,7 @@ test('what a manifest moves stands in the ledgers of both enterprises, for the a
 
 test('a regulator narrows a ledger to a part of his area, and another tab begins anew', async ({ app, server }) => {
   await app.signIn('province', 'morvek', 'accountWasteManage')
-  await expect(cardOf(app, '东湖顺达汽车维修有限公司')).toBeVisible()
+  await expect(app.card('东湖顺达汽车维修有限公司')).toBeVisible()
   expect(server.requests('/basProduceDirectory/producePage/1/5')).toMatchObject([{ areaCode: '660000', startdate: today(), enddate: today(), accountBoundManage: 'accounManageView' }])
 
   await app.tap(/查询条件/)
@@ -39,8 +36,8 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.screen.getByRole('menuitemradio', { name: '乙港市' }).click()
   await app.screen.getByRole('menuitemradio', { name: '临海区' }).click()
   await app.tap('查询')
-  await expect(cardOf(app, '乙港石化有限公司')).toHaveCount(2)
-  await expect(cardOf(app, '东湖顺达汽车维修有限公司')).toHaveCount(0)
+  await expect(app.card('乙港石化有限公司')).toHaveCount(2)
+  await expect(app.card('东湖顺达汽车维修有限公司')).toHaveCount(0)
 
   await app.tap(/查询条件/)
   await app.screen.getByRole('textbox', { name: '行政区划' }).click()
@@ -49,10 +46,10 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.tap('确定')
   await expect(app.screen.getByRole('textbox', { name: '行政区划' })).toHaveValue('青岚省 / 甲城市')
   await app.tap('查询')
-  await expect(cardOf(app, '东湖顺达汽车维修有限公司')).toBeVisible()
+  await expect(app.card('东湖顺达汽车维修有限公司')).toBeVisible()
 
   await app.screen.getByRole('tab', { name: '贮存入' }).click()
-  await expect(cardOf(app, '乙港石化有限公司')).toBeVisible()
+  await expect(app.card('乙港石化有限公司')).toBeVisible()
   expect(server.requests('/accountInbound/1/5')).toMatchObject([{ areaCode: '660000' }])
   await app.tap('返回')
   await app.isAt('accountTypeChose')
@@ -61,7 +58,7 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
 test('a county\'s regulator reads his own county only', async ({ app, server }) => {
   await app.signIn('county2', 'morvek', 'accountBussManage')
   const [{ paperno }] = manifests(server.world('morvek')).filter(({ status, jenterid }) => status === '5' && jenterid === 'E2001')
-  await expect(cardOf(app, paperno).first()).toBeVisible()
+  await expect(app.card(paperno).first()).toBeVisible()
   await app.tap(/查询条件/)
   const area = app.screen.getByRole('textbox', { name: '行政区划' })
   await expect(area).toHaveValue('青岚省 / 乙港市 / 临海区')

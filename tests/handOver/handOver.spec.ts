@@ -28,12 +28,10 @@ async function openHandOver(app: App, server: Server, edition: Edition) {
   await app.isAt('tranout')
 }
 
-const cardOf = (app: App, waste: string) => app.screen.locator('.card').filter({ hasText: waste })
-
 const entry = (app: App, quantity: string) => app.screen.getByRole('checkbox').filter({ has: app.page.getByRole('heading', { name: quantity, exact: true }) })
 
 async function pick(app: App, waste: string, ...quantities: string[]) {
-  await cardOf(app, waste).getByRole('button', { name: '选择' }).click()
+  await app.card(waste).getByRole('button', { name: '选择' }).click()
   for (const quantity of quantities)
     await entry(app, quantity).click()
   await app.tap('确定')
@@ -85,7 +83,7 @@ test('a label that is scanned before the list has come is chosen when it comes',
   await openHandOver(app, server, 'pelvar')
   let come = () => {}
   server.reply('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
-  await cardOf(app, '废矿物油').getByRole('button', { name: '选择' }).click()
+  await app.card('废矿物油').getByRole('button', { name: '选择' }).click()
   await app.showCode(JSON.stringify({ ewmwb: 'EWM10001' }))
   await app.tap('扫码选择')
   await expect(app.page.getByText('加载中').last()).toBeVisible()
@@ -96,7 +94,7 @@ test('a label that is scanned before the list has come is chosen when it comes',
 
 test('a refused hand-over keeps picks, packaging, photos and the driver\'s code, and is sent again', async ({ app, server }) => {
   await openHandOver(app, server, 'belmar')
-  await cardOf(app, '废油漆桶').getByRole('button', { name: '删除' }).click()
+  await app.card('废油漆桶').getByRole('button', { name: '删除' }).click()
   await app.answer('请确定是否删除900-041-49废物')
   await app.screen.getByLabel('出库部门经办人').fill('自填人')
   await pick(app, '废矿物油', '0.75吨')
@@ -144,8 +142,8 @@ test('a vehicle without position is sent back to its list', async ({ app, server
 test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
-  await expect(cardOf(app, '废矿物油')).toHaveCount(0)
-  await cardOf(app, '废切削液').getByRole('button', { name: '选中废物' }).click()
+  await expect(app.card('废矿物油')).toHaveCount(0)
+  await app.card('废切削液').getByRole('button', { name: '选中废物' }).click()
   await app.isAt('addWasteInfo')
 
   const scanLabel = async (text: string, notice: string) => {
@@ -166,17 +164,17 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await app.answer('转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划')
   await app.tap('选择完毕')
   await app.isAt('tranout')
-  await expect(cardOf(app, '废切削液')).toBeInViewport()
-  await expect(cardOf(app, '废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
+  await expect(app.card('废切削液')).toBeInViewport()
+  await expect(app.card('废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
 
   // Where something is missing, the user sees of which waste.
-  await expect(cardOf(app, '废矿物油')).not.toBeInViewport()
+  await expect(app.card('废矿物油')).not.toBeInViewport()
   await app.tap('转移出库')
   await app.answer('请先【选择】台账明细')
-  await expect(cardOf(app, '废矿物油')).toBeInViewport()
+  await expect(app.card('废矿物油')).toBeInViewport()
 
   // A picker opened again shows what was picked.
-  await cardOf(app, '废切削液').getByRole('button', { name: '选择' }).click()
+  await app.card('废切削液').getByRole('button', { name: '选择' }).click()
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
   await app.tap('返回')
   await app.tap('返回')
@@ -195,7 +193,7 @@ test('a manifest across provinces takes further wastes of its request, up to wha
 
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
-  await cardOf(app, other.wasteName).getByRole('button', { name: '选中废物' }).click()
+  await app.card(other.wasteName).getByRole('button', { name: '选中废物' }).click()
   await app.screen.getByRole('checkbox', { name: /900桶/ }).click()
   await app.answer('与所选择废物不一致，请确认联单中填领的废物信息')
   await app.screen.getByRole('checkbox', { name: /900吨/ }).click()
@@ -213,10 +211,10 @@ test('a scanned manifest loads its wastes first, and without them leads back', a
   await app.answer('查询失败')
   await app.isAt('productwaste')
   await app.open('tranout', scanned)
-  await expect(cardOf(app, '废矿物油')).toBeVisible()
+  await expect(app.card('废矿物油')).toBeVisible()
 
   // What the manifest had set aside before is still its own.
-  await cardOf(app, '废油漆桶').getByRole('button', { name: '选择' }).click()
+  await app.card('废油漆桶').getByRole('button', { name: '选择' }).click()
   await expect(entry(app, '25桶')).toBeChecked()
   expect(server.requests('/tBasTranManifwaste/wasteList')).toHaveLength(2)
 })
@@ -224,7 +222,7 @@ test('a scanned manifest loads its wastes first, and without them leads back', a
 test('an operator hands over from the ledger of what he collects, and goes back to what he sends out', async ({ app, server }) => {
   await app.signIn('operator', 'dunmar', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: '1', type: 'tranout' })
   await app.tap('转移出库')
-  await cardOf(app, '焚烧飞灰').getByRole('button', { name: '选择' }).click()
+  await app.card('焚烧飞灰').getByRole('button', { name: '选择' }).click()
   await entry(app, '18.4吨').click()
   await app.tap('确定')
   await app.tap('返回')

@@ -49,7 +49,7 @@ test('a waste is checked field by field', () => {
 
 const stock = (server: Server) => ['13001', '13003'].map(key => medicalLedger(server.world('belmar')).find(({ id }) => id === key)!.surplus)
 
-const cardOf = (app: App, text: string) => app.screen.locator('.choosable').filter({ hasText: text })
+const choiceOf = (app: App, text: string) => app.screen.locator('.choosable').filter({ hasText: text })
 
 test('what is picked stays while the user looks around, and leaves the ledger when the manifest is filed', async ({ app, server }) => {
   await app.signIn('hospital', 'belmar', 'toMedicalPlan')
@@ -66,17 +66,17 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
   await app.tap('确定')
   await app.answer('请选择要出库的废物')
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(0)
-  await cardOf(app, '0.052吨').getByLabel('出库量').fill('0.06')
+  await choiceOf(app, '0.052吨').getByLabel('出库量').fill('0.06')
   await app.tap('确定')
   await app.answer('出库量大于台账库存量')
-  await cardOf(app, '0.052吨').getByLabel('出库量').fill('0.04')
+  await choiceOf(app, '0.052吨').getByLabel('出库量').fill('0.04')
   await app.screen.getByRole('checkbox').filter({ hasText: '0.034吨' }).click()
   await app.tap('确定')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.074吨')
   await app.screen.getByLabel('包装数量').fill('2')
 
   await app.tap('添加')
-  await expect(cardOf(app, '0.052吨').getByLabel('出库量')).toHaveValue('0.04')
+  await expect(choiceOf(app, '0.052吨').getByLabel('出库量')).toHaveValue('0.04')
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
   await app.screen.getByRole('button', { name: '返回' }).click()
 

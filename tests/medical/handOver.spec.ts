@@ -62,12 +62,10 @@ const dispatched = (server: Server, edition: Edition) => manifests(server.world(
 
 const stock = (server: Server, edition: Edition, key: string) => medicalLedger(server.world(edition)).find(({ id }) => id === key)!.surplus
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 test('the quantity of a waste changes within its entries, another one joins, and a refusal keeps it all', async ({ app, server, page }) => {
   const manifest = dispatched(server, 'falden')
   await app.signIn('hospital', 'falden', 'toMedicalTran')
-  await cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('赵医')
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
 
@@ -80,16 +78,16 @@ test('the quantity of a waste changes within its entries, another one joins, and
   await app.tap('确定')
 
   await app.tap('增加转移废物')
-  await expect(cardOf(app, '药物性废物')).toHaveCount(0)
-  await cardOf(app, '感染性废物').getByRole('button', { name: '选中废物' }).click()
+  await expect(app.card('药物性废物')).toHaveCount(0)
+  await app.card('感染性废物').getByRole('button', { name: '选中废物' }).click()
   await app.tap('选择完毕')
   await expect(page.getByText('请至少选择一条废物数据')).toBeVisible()
   await app.screen.getByLabel('出库量').last().fill('0.03')
   await app.tap('选择完毕')
   await app.tap('转移出库')
   await app.answer('请选择包装数量')
-  await cardOf(app, '感染性废物').getByLabel('包装数量').fill('2')
-  await cardOf(app, '感染性废物').getByLabel('包装类型').click()
+  await app.card('感染性废物').getByLabel('包装数量').fill('2')
+  await app.card('感染性废物').getByLabel('包装类型').click()
   await app.screen.getByRole('option', { name: '其他' }).click()
 
   server.reply(out, { code: 500, message: '联单正在变更' })
@@ -110,11 +108,11 @@ test('a waste that was removed joins again with the entry that it had emptied', 
   const [line] = manifest.wasteList
   Object.assign(line, { outnum: '0.0065', wasteChildren: [{ ...line.wasteChildren[0], outNumber: '0.0065' }] })
   await app.signIn('hospital', 'falden', 'toMedicalTran')
-  await cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   await app.tap('删除')
   await app.answer('请确定是否删除841-005-01废物')
   await app.tap('增加转移废物')
-  await cardOf(app, '药物性废物').getByRole('button', { name: '选中废物' }).click()
+  await app.card('药物性废物').getByRole('button', { name: '选中废物' }).click()
   await app.screen.getByLabel('出库量').fill('0.006')
   await app.tap('选择完毕')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.006吨')
@@ -122,7 +120,7 @@ test('a waste that was removed joins again with the entry that it had emptied', 
 
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
-  await cardOf(app, dispatched(server, 'ostrel').paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.card(dispatched(server, 'ostrel').paperno).getByRole('button', { name: '转移出库' }).click()
   server.reply('/basMedicalAccountInbound/getAccountList', { status: 502 })
   await app.tap('编辑')
   await expect(app.screen.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
@@ -160,7 +158,7 @@ test('the driver\'s code opens his manifest; a vehicle without position leads ba
 test('the list of all manifests hands medical waste over from its own ledger, and is found again', async ({ app, server }) => {
   const manifest = dispatched(server, 'belmar')
   await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
-  const handOver = cardOf(app, manifest.paperno).getByRole('button', { name: '转移出库' })
+  const handOver = app.card(manifest.paperno).getByRole('button', { name: '转移出库' })
   await handOver.click()
   await app.isAt('toMedicalTranOut')
   await app.tap('编辑')

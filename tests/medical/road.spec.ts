@@ -8,8 +8,6 @@ import { leftOf } from '../../server/families/plans/planUse'
 import { planWasteNamed } from '../../server/families/plans/requests'
 import { expect, test } from '../app'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 /** What is left of the entry that was recorded last, and of the infectious waste in the plan. */
 function left(server: Server, edition: Edition) {
   const world = server.world(edition)
@@ -50,7 +48,7 @@ async function fillIn(hospital: App, edition: Edition) {
 
 async function dispatch(carrier: App, { paperno }: KeptManifest) {
   await carrier.tap(/待派遣联单/)
-  await cardOf(carrier, paperno).getByRole('button', { name: '派遣联单' }).click()
+  await carrier.card(paperno).getByRole('button', { name: '派遣联单' }).click()
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
   await carrier.choose('运输车辆', '青A5Y901')
@@ -59,7 +57,7 @@ async function dispatch(carrier: App, { paperno }: KeptManifest) {
 async function handOver(hospital: App, { paperno }: KeptManifest, edition: Edition, driver: App) {
   await hospital.open('toMedicalIndex')
   await hospital.tap(/待处理联单/)
-  await cardOf(hospital, paperno).getByRole('button', { name: '转移出库' }).click()
+  await hospital.card(paperno).getByRole('button', { name: '转移出库' }).click()
   await hospital.screen.getByLabel('出库部门经办人').fill('赵医')
   await hospital.screen.getByLabel('运送部门经办人').fill('罗运')
   if (edition === 'belmar') {
@@ -68,7 +66,7 @@ async function handOver(hospital: App, { paperno }: KeptManifest, edition: Editi
       await hospital.answer('上传成功')
     }
     await driver.tap('运输二维码')
-    await cardOf(driver, paperno).getByRole('button', { name: '运输二维码' }).click()
+    await driver.card(paperno).getByRole('button', { name: '运输二维码' }).click()
     await hospital.lookAt(driver.screen.getByRole('img', { name: '二维码' }))
     await hospital.tap('扫描二维码')
     await hospital.answer('运输单位为丙运危险品运输有限公司')
@@ -82,8 +80,8 @@ async function handOver(hospital: App, { paperno }: KeptManifest, edition: Editi
 
 async function drive(driver: App, { paperno }: KeptManifest, edition: Edition) {
   await driver.tap('开启转移')
-  await cardOf(driver, paperno).getByLabel('经由地').fill('甲港高速')
-  await cardOf(driver, paperno).getByRole('button', { name: '开启转移' }).click()
+  await driver.card(paperno).getByLabel('经由地').fill('甲港高速')
+  await driver.card(paperno).getByRole('button', { name: '开启转移' }).click()
   await driver.answer('开启转移成功！')
   if (edition === 'falden')
     await driver.report()
@@ -91,7 +89,7 @@ async function drive(driver: App, { paperno }: KeptManifest, edition: Edition) {
   if (edition === 'belmar')
     return
   await driver.tap('结束运输')
-  await cardOf(driver, paperno).getByRole('button', { name: '结束运输' }).click()
+  await driver.card(paperno).getByRole('button', { name: '结束运输' }).click()
   await driver.answer('结束运输成功！')
   if (edition === 'falden')
     await driver.report()
@@ -99,7 +97,7 @@ async function drive(driver: App, { paperno }: KeptManifest, edition: Edition) {
 
 async function receive(operator: App, { paperno }: KeptManifest, edition: Edition) {
   await operator.tap(edition === 'belmar' ? '移入联单管理' : /待办结联单/)
-  await cardOf(operator, paperno).getByRole('button', { name: '联单办结' }).click()
+  await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   await operator.screen.getByRole('radio', { name: '接受' }).click()
   if (edition === 'ostrel') {
     await operator.choose('接收目的', '处置')

@@ -3,7 +3,6 @@ import { requests } from '../../server/families/plans/requests'
 import { withPlaces } from '../../src/mobile/nationalDepartMent/tBasYearReport/producers'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text }).first()
 const tab = ({ screen }: App, name: string) => screen.getByRole('tab', { name }).click()
 
 test('a permit from a dossier shows what did come, asks again for the rest, and leads back there', async ({ phone, server }) => {
@@ -11,20 +10,20 @@ test('a permit from a dossier shows what did come, asks again for the rest, and 
   await app.screen.getByText('查询条件').click()
   await app.screen.getByLabel('单位名称').fill('乙港环保处置')
   await app.tap('查询')
-  await cardOf(app, '乙港环保处置').click()
+  await app.card('乙港环保处置').first().click()
   await tab(app, '许可证')
   server.reply('/nationalDepartment/getEnterInfo', { status: 503 })
   server.reply('/nationalDepartment/getCerbaseWaste', { code: 500, data: [{ fwdm: '900-249-08', wxtx: 'T,I' }] })
-  await cardOf(app, '6602010012').getByRole('button').click()
+  await app.card('6602010012').first().getByRole('button').click()
   await expect(app.screen).toContainText('核准处置规模56000吨/年。')
-  await expect(cardOf(app, '废物类别信息')).toContainText('900-249-08性质')
-  await expect(cardOf(app, '废物类别信息')).not.toContainText('毒性')
+  await expect(app.card('废物类别信息').first()).toContainText('900-249-08性质')
+  await expect(app.card('废物类别信息').first()).not.toContainText('毒性')
   await app.tap('加载失败，点击重试')
-  await expect(cardOf(app, '企业基本信息')).toContainText('青岚省 乙港市 临海区')
+  await expect(app.card('企业基本信息').first()).toContainText('青岚省 乙港市 临海区')
   await expect(app.screen.getByText('加载失败')).toHaveCount(0)
   await app.tap('返回')
   await app.isAt('enterNationalLicense')
-  await expect(cardOf(app, '6602010012')).toBeVisible()
+  await expect(app.card('6602010012').first()).toBeVisible()
 })
 
 test('a plan is read part by part, and the list behind it is found as it was left', async ({ phone, server }) => {
@@ -36,9 +35,9 @@ test('a plan is read part by part, and the list behind it is found as it was lef
   await app.tap('查看管理计划')
   await expect(app.screen).toContainText('管理类别危险废物环境重点监管单位')
   await tab(app, '产生概况')
-  await expect(cardOf(app, '电镀污泥')).toContainText('镀镍生产线')
+  await expect(app.card('电镀污泥').first()).toContainText('镀镍生产线')
   await tab(app, '转移情况')
-  await expect(cardOf(app, '电镀污泥')).toContainText('乙港环保处置有限公司')
+  await expect(app.card('电镀污泥').first()).toContainText('乙港环保处置有限公司')
   await app.tap('返回')
   await app.isAt('ManagePlanNationalQuery')
   await expect(app.screen.locator('.card')).toHaveCount(1)
@@ -67,8 +66,8 @@ test('requests of this month begin with the own province as the one that the was
 test('a request shows its status and its wastes', async ({ app, server }) => {
   const { resPlanNo: zyjhbh } = requests(server.world('R37')).find(({ planStatus }) => planStatus === '7')!
   await app.signIn('national', 'R37', 'nationalTranplanDetail', { sqxx: { zyjhbh, zt: '23' } })
-  await expect(cardOf(app, '跨省商请信息')).toContainText('商请状态商请同意')
-  await expect(cardOf(app, '危险废物信息')).toContainText('废矿物油')
+  await expect(app.card('跨省商请信息').first()).toContainText('商请状态商请同意')
+  await expect(app.card('危险废物信息').first()).toContainText('废矿物油')
 })
 
 const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
@@ -81,7 +80,7 @@ const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
 test('the four kinds of yearly reports are reached from their hub, each by its list', async ({ phone }) => {
   const app = await phone('national', 'R37', 'tBasYearNationalReport')
   for (const [hub, list, view, shown] of reports) {
-    await cardOf(app, hub).click()
+    await app.card(hub).first().click()
     await app.isAt(list)
     await expect(app.screen.locator('.card').first()).not.toContainText(/\d{18}/)
     await app.screen.locator('.card').nth(1).getByRole('button', { name: view }).click()
@@ -98,11 +97,11 @@ test('an operator\'s report leads from table to table, into a waste, and back to
   await app.screen.getByRole('button', { name: '查看年报' }).first().click()
   await tab(app, '经营信息')
   await app.screen.getByRole('button', { name: '查看详情' }).first().click()
-  await expect(cardOf(app, '危险废物利用处置情况')).toContainText('设施名称')
+  await expect(app.card('危险废物利用处置情况').first()).toContainText('设施名称')
   await app.tap('返回')
   await app.isAt('tBasYearCerBase22NationalReport')
   await tab(app, '次生废物')
-  await expect(cardOf(app, '焚烧飞灰')).toBeVisible()
+  await expect(app.card('焚烧飞灰').first()).toBeVisible()
   await app.tap('返回')
   await app.isAt('tBasYearCerNationalReport')
 })

@@ -3,8 +3,6 @@ import { manifests } from '../../server/families/manifests/manifests'
 import { numberOfPlan } from '../../server/families/plans/plans'
 import { expect, signInEarlier, test } from '../unloaded'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 /** Finds the manifest in a list of either generation. */
 async function find(app: App, paperno: string, list: string, { tab, ...params }: Record<string, string> = {}) {
   // A list that is shown already would stay as it is.
@@ -13,8 +11,8 @@ async function find(app: App, paperno: string, list: string, { tab, ...params }:
   await app.isAt(list)
   if (tab)
     await app.screen.getByRole('tab', { name: tab }).click()
-  await expect(cardOf(app, paperno), `${list} ${tab ?? ''}`).toBeVisible()
-  return cardOf(app, paperno)
+  await expect(app.card(paperno), `${list} ${tab ?? ''}`).toBeVisible()
+  return app.card(paperno)
 }
 
 test('a manifest goes its whole way through the first generation, and both generations follow it', async ({ phone, server }) => {
@@ -52,7 +50,7 @@ test('a manifest goes its whole way through the first generation, and both gener
   await setOut(driver, paperno)
   await find(producer, paperno, 'statisticsReportList', { tab: '运输中' })
   await follow('运输中')
-  await cardOf(producer, paperno).getByRole('button', { name: '详情' }).click()
+  await producer.card(paperno).getByRole('button', { name: '详情' }).click()
   await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
   await find(driver, paperno, 'drivertranfinish')
 
@@ -72,8 +70,8 @@ test('a manifest goes its whole way through the first generation, and both gener
 async function fillIn(producer: App) {
   await producer.tap('产废单位')
   await producer.tap('填领联单')
-  await cardOf(producer, numberOfPlan('1001')).click()
-  await cardOf(producer, '废矿物油').getByRole('button', { name: '填领联单' }).click()
+  await producer.card(numberOfPlan('1001')).click()
+  await producer.card('废矿物油').getByRole('button', { name: '填领联单' }).click()
   await producer.tap('选择台账')
   const quantities = producer.screen.getByLabel('出库量')
   await quantities.first().fill('0.5')
@@ -95,8 +93,8 @@ async function take(driver: App, paperno: string) {
   await driver.open('newDriver')
   await driver.tap('接单')
   await driver.isAt('tranUnitInfo')
-  await cardOf(driver, '丙运危险品运输有限公司').click()
-  await cardOf(driver, paperno).click()
+  await driver.card('丙运危险品运输有限公司').click()
+  await driver.card(paperno).click()
   await driver.choose('押运员', '高护')
   await driver.choose('运输车辆', '青A3D021')
   await driver.tap('接单')

@@ -14,8 +14,6 @@ async function write(app: App, waste: string) {
 }
 
 const wastes = (app: App) => app.screen.locator('.card h2')
-const cardOf = (app: App, waste: string) => app.screen.locator('.card').filter({ hasText: waste })
-
 test('a draft is written without a network and before signing in, and becomes an entry in the office', async ({ app, page, context, server }) => {
   await app.start('R37')
   await app.tap('离线台帐')
@@ -39,7 +37,7 @@ test('a draft is written without a network and before signing in, and becomes an
 
   await app.signIn('producer', 'R37', 'productwaste')
   await app.tap('离线台账')
-  await cardOf(app, '废机油').getByRole('button', { name: '转为入库台账' }).click()
+  await app.card('废机油').getByRole('button', { name: '转为入库台账' }).click()
   await app.screen.getByLabel('废物俗称').click()
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await expect(app.screen.getByLabel('入库量')).toHaveValue('1.5')
@@ -67,20 +65,20 @@ test('a draft lives for 24 hours after its last save, and one that expires while
   await write(app, '废活性炭')
 
   await later(23)
-  await cardOf(app, '废油漆桶').getByRole('button', { name: '编辑' }).click()
+  await app.card('废油漆桶').getByRole('button', { name: '编辑' }).click()
   await later(24.5)
   await app.screen.getByLabel('入库量').fill('2')
   await app.tap('保存')
   await app.answer('离线保存成功')
   await expect(wastes(app)).toHaveText(['废油漆桶', '废活性炭'])
 
-  await cardOf(app, '废活性炭').getByRole('button', { name: '编辑' }).click()
+  await app.card('废活性炭').getByRole('button', { name: '编辑' }).click()
   await later(27)
   await app.screen.getByLabel('入库量').fill('3')
   await app.tap('保存')
   await app.answer('离线保存成功')
   await expect(wastes(app)).toHaveText(['废油漆桶', '废活性炭'])
-  await cardOf(app, '废油漆桶').getByRole('button', { name: '删除' }).click()
+  await app.card('废油漆桶').getByRole('button', { name: '删除' }).click()
   await app.answer('是否确认删除')
   await app.answer('离线删除成功')
   await expect(wastes(app)).toHaveText(['废活性炭'])

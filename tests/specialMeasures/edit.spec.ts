@@ -8,7 +8,7 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   const world = server.world('R37')
   const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
   const oil = reportedWastes(world).find(({ enterId }) => enterId === 'E1003')!
-  const linked = { wasteName: oil.wasteName, wasteCode: oil.wasteCode, number: oil.number, wasteId: oil.pkId, disposalType: 'R9' }
+  const linked = { pkId: 'L1', wasteName: oil.wasteName, wasteCode: oil.wasteCode, number: oil.number, wasteId: oil.pkId, disposalType: 'R9' }
   const process = { ...newProcess('1'), technologyMitype: 'R9', wasteNum: 1, imgList: [{ pkId: '1', filePath: '/1' }] }
   Object.assign(record, {
     enterType: '1',

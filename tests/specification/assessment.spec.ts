@@ -83,9 +83,16 @@ test('a veto keeps the totals that were shown, asks for its reason, and takes al
 test('what was submitted is not filed once more by a warning while its reader is away', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.page.clock.install()
+  let arrive!: () => void
+  server.reply('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => arrive = resolve) })
   await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeEnabled()
+  await app.page.clock.runFor(11.8 * 60_000)
   await app.tap('立即提交')
   await app.answer('是否确认提交')
+  await app.page.clock.runFor(30_000)
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+  arrive()
   await expect(app.page.getByText('提交成功!')).toBeVisible()
   await app.page.clock.runFor(13 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(1)

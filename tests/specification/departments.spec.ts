@@ -6,7 +6,7 @@ async function begin(app: App, kind: string) {
   await app.answer('请选择填报类型', kind)
 }
 
-const cardOf = (app: App, department: string) => app.screen.getByRole('button', { name: department }).first()
+const departmentIn = (app: App, department: string) => app.screen.getByRole('button', { name: department }).first()
 
 test('a city assesses itself and a county, which reads the result and can\'t change it', async ({ phone }) => {
   const city = await phone('inspector2', 'R37', 'specificationIndex')
@@ -29,22 +29,23 @@ test('a city assesses itself and a county, which reads the result and can\'t cha
   await bonus.getByRole('button', { name: '确定' }).click()
   await city.tap('仅保存')
   await city.isAt('departmentEstimate')
-  await expect(cardOf(city, '甲城市生态环境局')).toContainText('102 A')
+  await expect(departmentIn(city, '甲城市生态环境局')).toContainText('102 A')
 
   await begin(city, '自评')
   await expect(city.page.getByText('今年已完成自评，请勿重复评价！')).toBeVisible()
 
-  await cardOf(city, '甲城市生态环境局').click()
+  await departmentIn(city, '甲城市生态环境局').click()
   await city.isAt('departmentEstimateEdit')
   await expect(city.screen.getByLabel('问题描述')).toHaveValue('工作方案没有印发')
   await city.tap(/信息化监管/)
   await bonus.getByRole('button', { name: '关闭' }).click()
   await expect(city.screen.getByRole('button', { name: /信息化监管/ })).toContainText('3分')
   await city.tap('批量满分')
+  await city.answer(/请确认均无问题/)
   await city.tap('立即提交')
   await city.answer('是否确认提交')
   await city.isAt('departmentEstimate')
-  await expect(cardOf(city, '甲城市生态环境局')).toContainText('已生效')
+  await expect(departmentIn(city, '甲城市生态环境局')).toContainText('已生效')
 
   await begin(city, '评估下级')
   await city.choose('下级部门', '西岭区')
@@ -56,6 +57,7 @@ test('a city assesses itself and a county, which reads the result and can\'t cha
   await city.answer('填写的内容尚未保存，是否离开？', '取消')
   await expect(city.screen.getByLabel('整改措施')).toBeVisible()
   await city.tap('批量满分')
+  await city.answer(/请确认均无问题/)
   await city.tap(/工作不力/)
   const deduction = city.screen.getByRole('dialog')
   await deduction.getByRole('slider').fill('-10')
@@ -72,7 +74,7 @@ test('a city assesses itself and a county, which reads the result and can\'t cha
   await city.isAt('departmentEstimate')
 
   const county = await phone('inspector3', 'R37', 'departmentEstimate')
-  await cardOf(county, '东湖区生态环境分局').click()
+  await departmentIn(county, '东湖区生态环境分局').click()
   await county.isAt('departmentEstimateDetail')
   await expect(county.screen.getByText('区县级管理部门')).toBeVisible()
   await expect(county.screen.getByText('评估结果：C')).toBeVisible()

@@ -1,11 +1,8 @@
-import type { App } from '../app'
 import { basicInformation } from '../../server/families/assessments/basicInformation'
 import { expect, test } from '../app'
 
 const list = '/tBasNationalStandardized/1/10'
 const information = '/tStandardizedAssessmentEnterpriseController/list'
-
-const cardOf = (app: App, name: string) => app.screen.locator('.card').filter({ hasText: name })
 
 test('a city finds the enterprises of its area, by what was chosen last even where that is hidden by now', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
@@ -23,9 +20,9 @@ test('a city finds the enterprises of its area, by what was chosen last even whe
 
   await app.tap('查询条件')
   await app.tap('确定')
-  await expect(cardOf(app, '甲城电镀中心有限公司').getByRole('button', { name: '填报' })).toBeVisible()
-  await expect(cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '填报' })).toBeHidden()
-  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '叶湖/东湖区生态环境分...评估' }).click()
+  await expect(app.card('甲城电镀中心有限公司').getByRole('button', { name: '填报' })).toBeVisible()
+  await expect(app.card('甲城精密机械有限公司').getByRole('button', { name: '填报' })).toBeHidden()
+  await app.card('甲城精密机械有限公司').getByRole('button', { name: '叶湖/东湖区生态环境分...评估' }).click()
   await expect(app.screen.getByRole('link', { name: /1380008/ })).toBeVisible()
 })
 
@@ -41,7 +38,7 @@ test('what an enterprise is this year is told once, with its place and its gate'
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.reply(information, { code: '500', message: '系统繁忙' })
   await app.open('businessEstimate')
-  await cardOf(app, '云溪铅锌矿业有限公司').getByRole('button', { name: '填报' }).click()
+  await app.card('云溪铅锌矿业有限公司').getByRole('button', { name: '填报' }).click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
   await app.tap('加载失败，点击重试')
@@ -63,7 +60,7 @@ test('what an enterprise is this year is told once, with its place and its gate'
 
   await app.isAt('businessEstimateDetail')
   expect(server.requests('/tBasNationalStandardized/saveEnterPrise')).toMatchObject([{ hylbName: '铅锌矿采选', status: 1 }])
-  await expect(cardOf(app, '企业基本信息')).toContainText('企业类型重点产废单位')
+  await expect(app.card('企业基本信息')).toContainText('企业类型重点产废单位')
   const year = String(new Date().getFullYear())
   expect(basicInformation(server.world('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
     .toMatchObject([{ qylx: '1', utilizeHave: '1', disposalHave: '0', fileList: [{ filePath: expect.any(String) }] }])
@@ -83,7 +80,7 @@ test('an enterprise whose address is on no map is looked for where its assessor 
 test('an assessment leads to the enterprise too: what it doesn\'t tell comes from the year\'s information', async ({ phone }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateDetail', { item: { enterId: 'E7001', name: '甲城食品包装有限公司', years: '2020' } })
-  const card = cardOf(app, '企业基本信息')
+  const card = app.card('企业基本信息')
   await expect(card).toContainText('甲城食品包装有限公司')
   await expect(card).toContainText('所在区县青岚省甲城市西岭区')
   await app.screen.getByRole('button', { name: '排查问题 1' }).click()
@@ -94,7 +91,7 @@ test('last year\'s figures come from the national register; an enterprise withou
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.reply('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
-  const figures = cardOf(app, '危险废物基本情况')
+  const figures = app.card('危险废物基本情况')
   await expect(figures).toContainText('委托利用量3.7500吨')
   await expect(figures).toContainText(/危险废物产生量[1-9][\d.]*吨/)
   await figures.getByRole('button', { name: '1 废矿物油' }).click()

@@ -11,8 +11,6 @@ async function takeDate(app: App) {
   await expect(sheet).toBeHidden()
 }
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 test('what is told of a problem is checked in order, and more time is given once', () => {
   const photo = [{ filePath: '/1' }]
   const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(dateForm) }
@@ -40,13 +38,13 @@ test('a problem gets more time, is then recorded as mended, and the enterprise r
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.tap(/问题追踪/)
   await app.tap('确定')
-  await cardOf(app, '甲城精密机械有限公司').getByRole('button', { name: '处理' }).click()
+  await app.card('甲城精密机械有限公司').getByRole('button', { name: '处理' }).click()
   expect(server.requests('/tBasNationalStandardized/pageStandizedProblemList/1/10')[0])
     .toEqual({ dwmc: '', areaCode: '660101', type: 0, sfcq: 1, sfyq: 1, checkerName: '', proStatus: 1, startDate: '', endDate: '' })
   await app.tap('确定')
   await app.answer('尚有问题未填写是否完成整改，请完成后再提交。')
 
-  await cardOf(app, '问题1').click()
+  await app.card('问题1').click()
   await app.screen.getByRole('radiogroup', { name: '是否完成整改' }).getByRole('radio', { name: '否' }).click()
   await app.screen.getByRole('radiogroup', { name: '是否延长整改时限' }).getByRole('radio', { name: '是' }).click()
   await app.tap('确定')
@@ -57,10 +55,10 @@ test('a problem gets more time, is then recorded as mended, and the enterprise r
   await takeDate(app)
   await app.tap('确定')
   await app.answer('保存成功!')
-  await expect(cardOf(app, '问题1')).toContainText('已延期')
+  await expect(app.card('问题1')).toContainText('已延期')
   expect(questions()[0].rectifyDate.slice(0, 4)).toBe(String(dayjs(before).year() + 1))
 
-  await cardOf(app, '问题1').click()
+  await app.card('问题1').click()
   await app.screen.getByRole('radio', { name: '是' }).click()
   await app.screen.getByLabel('完成整改说明').fill('标签已补齐')
   await app.screen.getByLabel('添加照片').setInputFiles('public/icon.svg')
@@ -69,13 +67,13 @@ test('a problem gets more time, is then recorded as mended, and the enterprise r
   await takeDate(app)
   await app.tap('确定')
   await app.answer('保存成功!')
-  await expect(cardOf(app, '问题1')).toContainText('已完成整改')
+  await expect(app.card('问题1')).toContainText('已完成整改')
 
   const producer = await phone('producer', 'R37')
   await producer.open('businessStandProblemModel')
   await producer.tap('确定')
   await producer.tap('查看')
-  await cardOf(producer, '问题1').click()
+  await producer.card('问题1').click()
   await producer.isAt('problemView')
   await expect(producer.screen.getByText('标签已补齐')).toBeVisible()
 })

@@ -1,11 +1,8 @@
 import type { AssessmentRow } from '../../src/records/businessEstimate/record'
-import type { App } from '../app'
 import dayjs from 'dayjs'
 import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { returnDeadline } from '../../src/records/businessEstimate/returns'
 import { expect, test } from '../app'
-
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
 
 test('an assessment can be asked back once, for 30 days and within its year', () => {
   const row = { creatorId: 'U1', dataStatus: '1', thcs: '0', assessmentType: '2', years: '2024', sendDate: '2024-03-15 10:20:00' } as AssessmentRow
@@ -30,7 +27,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   const county = await phone('inspector3', 'R37', 'specificationIndex')
   await county.tap(/企业评估/)
   await county.tap('确定')
-  await cardOf(county, '甲城精密机械有限公司').getByRole('heading').click()
+  await county.card('甲城精密机械有限公司').getByRole('heading').click()
   await county.screen.getByRole('tab', { name: '评估记录' }).click()
   await county.tap('退回')
   await county.screen.getByRole('textbox', { name: '退回理由' }).fill('漏评一项')
@@ -40,7 +37,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
 
   const city = await phone('inspector2', 'R37', 'specificationIndex')
   await city.tap(/待办提醒/)
-  const request = cardOf(city, '漏评一项')
+  const request = city.card('漏评一项')
   server.reply('/tStandardizedAssessmentEnterpriseController/updateAccess', { code: '500', message: '系统繁忙' })
   await request.getByRole('button', { name: '同意退回', exact: true }).click()
   await city.answer('确定同意退回？')
@@ -53,12 +50,12 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   expect(assessment).toMatchObject({ dataStatus: '3', thcs: '1' })
 
   await county.open('applyRemindIndex')
-  await expect(cardOf(county, '漏评一项').getByRole('button', { name: '重新进行规范化评估' })).toBeVisible()
+  await expect(county.card('漏评一项').getByRole('button', { name: '重新进行规范化评估' })).toBeVisible()
 })
 
 test('a refusal needs its reason, and reaches who asked', async ({ phone, server }) => {
   const province = await phone('inspector1', 'R37', 'applyRemindIndex')
-  const request = cardOf(province, '西岭彩虹涂料有限公司')
+  const request = province.card('西岭彩虹涂料有限公司')
   await request.getByRole('button', { name: '不同意退回' }).click()
   const sheet = province.screen.getByRole('dialog')
   await sheet.getByRole('button', { name: '确定' }).click()

@@ -4,10 +4,8 @@ import { expect, test } from '../app'
 
 const name = '甲城食品包装有限公司'
 
-const cardOf = (app: App, text: string | RegExp) => app.screen.locator('.card').filter({ hasText: text })
-
 async function openRecords(app: App) {
-  await cardOf(app, name).getByRole('heading').click()
+  await app.card(name).getByRole('heading').click()
   await app.screen.getByRole('tab', { name: '评估记录' }).click()
   await app.isAt('businessEstimateStandDetail')
 }
@@ -52,15 +50,15 @@ async function askBack(app: App) {
 
 async function grant(app: App) {
   await app.tap(/待办提醒/)
-  await cardOf(app, '措施有误').getByRole('button', { name: '同意退回', exact: true }).click()
+  await app.card('措施有误').getByRole('button', { name: '同意退回', exact: true }).click()
   await app.answer('确定同意退回？')
-  await expect(cardOf(app, '措施有误')).toContainText('审批结果同意')
+  await expect(app.card('措施有误')).toContainText('审批结果同意')
 }
 
 async function correct(app: App) {
   await app.open('specificationIndex')
   await app.tap(/待办提醒/)
-  await cardOf(app, '措施有误').getByRole('button', { name: '重新进行规范化评估' }).click()
+  await app.card('措施有误').getByRole('button', { name: '重新进行规范化评估' }).click()
   await app.screen.getByLabel('整改措施').fill('重做防渗层')
   await submit(app)
 }
@@ -71,21 +69,21 @@ async function openProblem(app: App, action: string) {
   for (const choice of ['问题状态', '是否超期', '是否延期'])
     await app.screen.getByRole('radiogroup', { name: choice }).getByRole('radio', { name: '全部' }).click()
   await app.tap('确定')
-  await cardOf(app, name).first().getByRole('button', { name: action }).click()
+  await app.card(name).first().getByRole('button', { name: action }).click()
 }
 
 async function giveMoreTime(app: App) {
-  await cardOf(app, '问题1').click()
+  await app.card('问题1').click()
   await app.screen.getByRole('radiogroup', { name: '是否完成整改' }).getByRole('radio', { name: '否' }).click()
   await app.screen.getByRole('radiogroup', { name: '是否延长整改时限' }).getByRole('radio', { name: '是' }).click()
   await takeDate(app, '延长整改时间', dayjs().year() + 2)
   await app.tap('确定')
   await app.answer('保存成功!')
-  await expect(cardOf(app, '问题1')).toContainText('已延期')
+  await expect(app.card('问题1')).toContainText('已延期')
 }
 
 async function recordAsMended(app: App) {
-  await cardOf(app, '问题1').click()
+  await app.card('问题1').click()
   await app.screen.getByRole('radio', { name: '是' }).click()
   await app.screen.getByLabel('完成整改说明').fill('防渗层已重做')
   await app.screen.getByLabel('添加照片').setInputFiles('public/icon.svg')
@@ -93,7 +91,7 @@ async function recordAsMended(app: App) {
   await takeDate(app, '完成整改时间', dayjs().year())
   await app.tap('确定')
   await app.answer('保存成功!')
-  await expect(cardOf(app, '问题1')).toContainText('已完成整改')
+  await expect(app.card('问题1')).toContainText('已完成整改')
 }
 
 test('an enterprise and its city assess it; the city corrects its own once, and its problem is mended', async ({ phone }) => {
@@ -117,10 +115,10 @@ test('an enterprise and its city assess it; the city corrects its own once, and 
   await enterprise.open('specificationIndex')
   await enterprise.tap(/企业评估/)
   await openRecords(enterprise)
-  await expect(cardOf(enterprise, `${dayjs().format('YYYY-MM-DD')}企业自评`)).toBeVisible()
-  await expect(cardOf(enterprise, `提交${dayjs().format('YYYY-MM-DD')}顾城评估`)).toBeVisible()
+  await expect(enterprise.card(`${dayjs().format('YYYY-MM-DD')}企业自评`)).toBeVisible()
+  await expect(enterprise.card(`提交${dayjs().format('YYYY-MM-DD')}顾城评估`)).toBeVisible()
   await openProblem(enterprise, '查看')
-  await cardOf(enterprise, '问题1').click()
+  await enterprise.card('问题1').click()
   await enterprise.isAt('problemView')
   await expect(enterprise.screen.getByText('重做防渗层')).toBeVisible()
   await expect(enterprise.screen.getByText('防渗层已重做')).toBeVisible()

@@ -6,8 +6,6 @@ import { expect, test } from '../app'
 
 const superior = '/tBasStandardizedAssessmentSuperior'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text }).first()
-
 const step = (app: App, name: string) => app.screen.getByRole('tab', { name })
 
 /** Gives every item of the page its full mark, or half of it. */
@@ -39,7 +37,7 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
   await inspector.tap('下一步')
   await inspector.answer('请选择企业')
   await inspector.tap('选择')
-  await cardOf(inspector, '甲城精密机械有限公司').getByRole('button', { name: '选择' }).click()
+  await inspector.card('甲城精密机械有限公司').first().getByRole('button', { name: '选择' }).click()
   await inspector.screen.getByLabel('现场负责人').fill('张三')
   await inspector.screen.getByLabel('职务').fill('环保主管')
   await inspector.screen.getByLabel('联系电话').fill('19900010001')
@@ -75,13 +73,13 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
   await inspector.tap('保存')
   await expect(inspector.page.getByText('保存成功！')).toBeVisible()
   await inspector.tap('返回列表')
-  await cardOf(inspector, '甲城精密').getByRole('button', { name: '查看' }).click()
+  await inspector.card('甲城精密').first().getByRole('button', { name: '查看' }).click()
 
   await enterprise.open('selectAssessment')
   await enterprise.tap('查看')
   for (const app of [enterprise, inspector]) {
     await expect(step(app, '甲城市生态环境...')).toBeVisible()
-    await expect(cardOf(app, '甲城精密')).toContainText(/企业自评分70得分52.5综合评估基本达标/)
+    await expect(app.card('甲城精密').first()).toContainText(/企业自评分70得分52.5综合评估基本达标/)
     await expect(app.screen.locator('.item').first()).toContainText('满分3自评3得分1.5')
   }
   await expect(inspector.screen).toContainText('督察信息')
@@ -133,7 +131,7 @@ test('another enterprise takes the place of the first, whose people and scores g
   await app.tap('返回')
   await expect(app.screen.getByLabel('职务')).toHaveValue('环保主管')
   await app.tap('选择')
-  await cardOf(app, '西岭彩虹').getByRole('button', { name: '选择' }).click()
+  await app.card('西岭彩虹').first().getByRole('button', { name: '选择' }).click()
   await app.tap('保存')
   await app.answer('请输入现场负责人')
   for (const [label, text] of Object.entries({ 现场负责人: '许虹', 职务: '厂长', 联系电话: '13900010004' }))

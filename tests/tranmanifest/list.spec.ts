@@ -4,8 +4,6 @@ import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
 
-const cardOf = (app: App, paperno: string) => cards(app).filter({ hasText: paperno })
-
 /** The provincial number of the first card with this button. */
 async function numberWith(app: App, button: string) {
   const card = cards(app).filter({ has: app.page.getByRole('button', { name: button }) }).first()
@@ -59,13 +57,13 @@ test('a warehouse finds what it handed over without the platform knowing, and re
   const manifest = manifests(server.world('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
   Object.assign(manifest, { status: '2', sendstatus: '0' })
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { status: '1' })
-  await expect(cardOf(app, manifest.paperno)).toHaveCount(0)
+  await expect(app.card(manifest.paperno)).toHaveCount(0)
   await app.tap(/查询条件/)
   await app.choose('联单状态', '全部')
   await app.tap('查询')
-  await cardOf(app, manifest.paperno).getByRole('button', { name: '重新报送转移出库' }).click()
+  await app.card(manifest.paperno).getByRole('button', { name: '重新报送转移出库' }).click()
   await app.report()
-  await expect(cardOf(app, manifest.paperno).getByRole('button')).toHaveText(['详情'])
+  await expect(app.card(manifest.paperno).getByRole('button')).toHaveText(['详情'])
   expect(manifest.sendstatus).toBe('1')
 })
 
@@ -93,7 +91,7 @@ test('a fill-in that the platform lacks is reported on its page, which loads aga
   await close.click()
   await app.answer('是否点击[报送国家平台]', '已报送')
   await expect(close).toHaveCount(0)
-  await expect(cardOf(app, number)).toBeVisible()
+  await expect(app.card(number)).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '重新报送填领联单' })).toHaveCount(0)
 })
 
@@ -105,7 +103,7 @@ test('in the national edition the server reports by itself', async ({ app, serve
   await app.answer(/报送失败！.*国家平台无响应/)
   await app.tap('重新报送结束运输')
   await app.answer('重新报送运输结束成功！')
-  await expect(cardOf(app, number).getByRole('button')).toHaveText(['详情', '联单办结'])
+  await expect(app.card(number).getByRole('button')).toHaveText(['详情', '联单办结'])
 })
 
 test('there a fill-in that was reported again leads a producer home; an operator stays at his list', async ({ phone, server }) => {

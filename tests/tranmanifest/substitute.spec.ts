@@ -5,9 +5,7 @@ import { expect, test } from '../app'
 
 const save = '/tBasTranManifestHandle/saveManifestHandle'
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
-const chooseOn = (app: App, text: string) => cardOf(app, text).getByRole('button', { name: '选择' }).click()
+const chooseOn = (app: App, text: string) => app.card(text).getByRole('button', { name: '选择' }).click()
 
 async function describeProducer(county: App) {
   await county.screen.getByLabel('产废单位').fill('东湖区旧仓库（无主废物）')
@@ -57,7 +55,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   const { paperno, resPaperno } = manifest
   const carrier = await phone('carrier', 'belmar', 'transport')
   await carrier.tap(/待派遣联单/)
-  await cardOf(carrier, paperno).getByRole('button', { name: '派遣联单' }).click()
+  await carrier.card(paperno).getByRole('button', { name: '派遣联单' }).click()
   await carrier.choose('司机', '马力')
   await carrier.choose('押运员', '高护')
   await carrier.choose('运输车辆', '青A3D056')
@@ -66,22 +64,22 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
 
   await county.open('tranManageDeal')
   await county.tap('查询')
-  await cardOf(county, paperno).getByRole('button', { name: '转移出库' }).click()
+  await county.card(paperno).getByRole('button', { name: '转移出库' }).click()
   await expect(county.screen.getByText('0.8吨')).toBeVisible()
   await county.tap('保存')
-  await expect(cardOf(county, paperno)).toContainText('待运输')
+  await expect(county.card(paperno)).toContainText('待运输')
 
   const driver = await phone('driver', 'belmar', 'driver')
   await driver.tap('开启转移')
-  await cardOf(driver, paperno).getByLabel('经由地').fill('甲港高速')
-  await cardOf(driver, paperno).getByRole('button', { name: '开启转移' }).click()
+  await driver.card(paperno).getByLabel('经由地').fill('甲港高速')
+  await driver.card(paperno).getByRole('button', { name: '开启转移' }).click()
   await driver.answer('开启转移成功！')
 
   const operator = await phone('operator', 'belmar', 'disposalunit')
   await driver.tap('运输二维码')
-  await cardOf(driver, paperno).getByRole('button', { name: '运输二维码' }).click()
+  await driver.card(paperno).getByRole('button', { name: '运输二维码' }).click()
   await operator.tap('移入联单管理')
-  await cardOf(operator, paperno).getByRole('button', { name: '联单办结' }).click()
+  await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   await operator.lookAt(driver.screen.getByRole('img', { name: '二维码' }))
   await operator.tap('扫描二维码')
   await operator.answer('运输单位为丙运危险品运输有限公司')
@@ -90,7 +88,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   await operator.report()
   await operator.open('disposalunit')
   await operator.tap(/待办结联单/)
-  await cardOf(operator, paperno).getByRole('button', { name: '联单办结' }).click()
+  await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   await operator.screen.getByRole('radio', { name: '接受' }).first().click()
   for (const [field, option] of [['接受目的', '贮存'], ['是否存在重大差异', '无'], ['设施名称', '1号贮存库'], ['拟利用处置方式', 'R9']])
     await operator.choose(field, option)
@@ -99,9 +97,9 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   await operator.report()
 
   await county.open('tranmanifestNational', { ldbh: resPaperno })
-  await expect(cardOf(county, '基本信息')).toContainText('东湖区旧仓库（无主废物）')
+  await expect(county.card('基本信息')).toContainText('东湖区旧仓库（无主废物）')
   await county.screen.getByRole('tab', { name: '接受信息' }).click()
-  await expect(cardOf(county, '废物信息')).toContainText('接收量(吨)0.8')
+  await expect(county.card('废物信息')).toContainText('接收量(吨)0.8')
 })
 
 test('the form keeps what was filled in past every picker, and another permit empties only its waste', async ({ app, server }) => {

@@ -7,8 +7,6 @@ import { expect, test } from '../app'
 const year = new Date().getFullYear()
 const plan = `JH${year}1006`
 
-const cardOf = (app: App, text: string) => app.screen.locator('.card').filter({ hasText: text })
-
 const pdf = (name: string) => ({ name: `${name}.pdf`, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
 
 async function attach(app: App, field: string) {
@@ -21,7 +19,7 @@ const documents = ['《接受人提供的贮存、利用或处置危险废物方
 /** From the producer's home to the form, with two wastes of his plan. */
 async function apply(producer: App) {
   await producer.tap('商请申请')
-  await cardOf(producer, plan).getByRole('button', { name: '商请申请' }).click()
+  await producer.card(plan).getByRole('button', { name: '商请申请' }).click()
   for (const waste of ['废活性炭', '废切削液'])
     await producer.screen.getByRole('checkbox').filter({ hasText: waste }).click()
   await producer.tap('详情填领')
@@ -41,7 +39,7 @@ async function describe(producer: App) {
 async function review(app: App, kind: string, button: string, result: string) {
   await app.open('tranplanFirstPage')
   await app.tap(new RegExp(kind))
-  await cardOf(app, plan).getByRole('button', { name: button }).click()
+  await app.card(plan).getByRole('button', { name: button }).click()
   await app.screen.getByRole('radio', { name: result, exact: true }).click()
 }
 
@@ -56,7 +54,7 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
     await attach(producer, name)
   await producer.tap('提交')
   await producer.isAt('businessApplication')
-  await expect(cardOf(producer, plan)).toHaveCount(0)
+  await expect(producer.card(plan)).toHaveCount(0)
 
   const province = await phone('province', 'R37')
   await review(province, '跨省转移待审查', '审查', '通过')
@@ -64,7 +62,7 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await attach(province, '申请材料')
   await province.tap('提交')
   await province.answer('提交成功')
-  await expect(cardOf(province, plan)).toHaveCount(0)
+  await expect(province.card(plan)).toHaveCount(0)
 
   const province2 = await phone('province2', 'R37')
   await review(province2, '跨省商请待回复', '回复', '部分同意')
@@ -82,11 +80,11 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await province.answer('提交成功')
 
   await producer.open('tranplan')
-  await cardOf(producer, plan).getByRole('button', { name: '详情' }).click()
-  await expect(cardOf(producer, '废切削液')).toContainText('6.5吨')
+  await producer.card(plan).getByRole('button', { name: '详情' }).click()
+  await expect(producer.card('废切削液')).toContainText('6.5吨')
 
   await producer.open('add', { role: 'cfqy' })
-  await cardOf(producer, requests(server.world('R37'))[0].resPlanNo).getByRole('button', { name: '联单填领' }).click()
+  await producer.card(requests(server.world('R37'))[0].resPlanNo).getByRole('button', { name: '联单填领' }).click()
   await producer.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
   await producer.tap('详情填领')
   await producer.choose('运输单位', '丙运危险品运输有限公司')

@@ -2,8 +2,6 @@ import type { App } from '../app'
 import { drivers, escorts } from '../../server/families/transport/transport'
 import { expect, test } from '../app'
 
-const cardOf = ({ screen }: App, text: string) => screen.locator('.card').filter({ hasText: text })
-
 /** Turns the wheels of a date field to a year. */
 async function chooseYear(app: App, field: string, year: number) {
   await app.screen.getByRole('textbox', { name: field }).click()
@@ -41,7 +39,7 @@ test('a driver entered today signs in with his phone number, and can be dispatch
   await app.answer('上传成功')
   await app.tap('保存')
   await app.answer('保存成功')
-  await expect(cardOf(app, '新来')).toBeVisible()
+  await expect(app.card('新来')).toBeVisible()
   expect(drivers(server.world('belmar'))[0]).toMatchObject({ drivername: '新来', dlicensetype: 'B2,A2', driverno: expect.stringMatching(/^\d{4}$/) })
 
   await newcomer.start('belmar')
@@ -58,15 +56,15 @@ test('a driver entered today signs in with his phone number, and can be dispatch
     return waiting.screen.getByRole('option', { name: '新来' }).count()
   }
   expect(await offered()).toBe(1)
-  await cardOf(app, '新来').getByRole('switch', { name: '启用' }).click()
+  await app.card('新来').getByRole('switch', { name: '启用' }).click()
   await app.answer('确定停用该司机？', '确认')
-  await expect(cardOf(app, '新来').getByRole('switch', { name: '允许自行接单' })).toBeDisabled()
+  await expect(app.card('新来').getByRole('switch', { name: '允许自行接单' })).toBeDisabled()
   expect(await offered()).toBe(0)
 })
 
 test('a switch stays where it was until the server has done it, and an expired licence keeps it off', async ({ phone, server }) => {
   const app = await phone('carrier', 'morvek', 'transPeople')
-  const use = (name: string) => cardOf(app, name).getByRole('switch', { name: '启用' })
+  const use = (name: string) => app.card(name).getByRole('switch', { name: '启用' })
   await use('石休').click()
   await app.answer('押运员资质证已过期，重新编辑可启用!')
   await expect(use('石休')).not.toBeChecked()
@@ -88,18 +86,19 @@ test('a switch stays where it was until the server has done it, and an expired l
 test('an escort is changed only after his record has come, keeps his number, and is deleted', async ({ phone, server }) => {
   const app = await phone('carrier', 'R37', 'transPeople')
   server.reply('/tBasTranEscort/P3104', { code: 500, message: '系统繁忙' })
-  const card = cardOf(app, '石休')
+  const card = app.card('石休')
   await card.getByRole('button', { name: '石休' }).click()
   await card.getByRole('button', { name: '编辑' }).click()
   await app.answer('系统繁忙')
-  await app.tap('保存')
+  await expect(app.screen.getByLabel('押运员姓名')).toHaveCount(0)
+  await app.tap('加载失败，点击重试')
   await expect(app.screen.getByLabel('押运员姓名')).toHaveValue('石休')
-  expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toHaveLength(0)
   const nextYear = new Date().getFullYear() + 1
   await chooseYear(app, '资格证有效期结束时间', nextYear)
   await app.tap('保存')
   await app.answer('保存成功')
   expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toEqual([expect.objectContaining({ escortno: '3104', licenseTimeStart: '2021-06-01', licenseTime: expect.stringContaining(String(nextYear)) })])
+  expect(server.requests('/tBasTranEscort/P3104', 'PUT')[0]).not.toHaveProperty('isAdd')
 
   await card.getByRole('switch', { name: '启用' }).click()
   await expect(card.getByRole('switch', { name: '启用' })).toBeChecked()

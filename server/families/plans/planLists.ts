@@ -36,6 +36,6 @@ export const planLists: Family = (business) => {
   business.list('/tManageTranplan/tranPlan', call => call.body.tranType === '2' ? plansToRequest(call) : offers(plans, planWastes)(call))
   business.list('/tManageTranplanWaste', wastesWithRest(planWastes))
   business.list('/tBasManageDiscuss/transProvince', offers(approvedRequests, agreedWastes))
-  business.list('/tBasManageDiscussWaste', wastesWithRest(agreedWastes))
+  business.list('/tBasManageDiscussWaste', ({ body, ...call }) => wastesWithRest(agreedWastes)({ ...call, body: { planNo: body.planNo } }))
   business.list('/commonwin/pageTranUnitWaste', wastesWithRest(world => [...planWastes(world), ...agreedWastes(world)]))
 }
