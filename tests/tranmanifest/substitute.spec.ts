@@ -5,7 +5,7 @@ import { expect, test } from '../app'
 
 const save = '/tBasTranManifestHandle/saveManifestHandle'
 
-const chooseOn = (app: App, text: string) => app.card(text).getByRole('button', { name: '选择' }).click()
+const chooseOn = (app: App, text: string) => app.card(text).getByRole('button', { name: '选择' }).click({ timeout: 2000 })
 
 async function describeProducer(county: App) {
   await county.screen.getByLabel('产废单位').fill('东湖区旧仓库（无主废物）')
@@ -24,7 +24,11 @@ async function chooseUnits(county: App) {
 
 async function chooseWaste(county: App) {
   await county.screen.getByRole('textbox', { name: '危险废物' }).click()
-  await chooseOn(county, '废矿物油')
+  // The permit allows many: further ones are drawn as the user comes to them.
+  await expect(async () => {
+    await county.screen.locator('.card').last().scrollIntoViewIfNeeded()
+    await chooseOn(county, '废矿物油')
+  }).toPass()
 }
 
 async function describeWaste(county: App) {

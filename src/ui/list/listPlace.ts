@@ -34,7 +34,8 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
     if (lasting && scroller.scrollTop) {
       // Several rows may be about one record.
       const index = ids[lasting.index] === lasting.id ? lasting.index : ids.indexOf(lasting.id)
-      scroller.scrollTop += topOf(parts()[Math.floor(index / partSize)].children[index % partSize]) - lasting.top
+      const element = parts()[Math.floor(index / partSize)]?.children[index % partSize]
+      scroller.scrollTop += element ? topOf(element) - lasting.top : 0
     }
   }
   finally {
