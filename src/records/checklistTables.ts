@@ -60,7 +60,7 @@ const tables: Record<TableName, [classId: string, groups: Group[]]> = {
       rlhc03: '入炉分析和配伍的记录保存完整',
     }],
     ['wrkzhc', '三、污染控制措施核查', {
-      wrkzhc01: '焚烧设施配备完整的烟气净化功能',
+      wrkzhc01: '焚烧设施具备完整的烟气净化功能',
       wrkzhc02: '焚烧设施具备集成烟气在线自动监测功能',
       wrkzhc03: '焚烧工况的运行参数实现在线监测并保存记录',
       wrkzhc04: '焚烧炉渣、飞灰分类收集，并按照危险废物管理',

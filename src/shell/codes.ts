@@ -1,6 +1,6 @@
 import type { AreaNode } from '../records/areas'
 import type { CodeItem, CodeTable } from '../records/codes'
-import { computed, shallowReactive, toRaw } from 'vue'
+import { shallowReactive, toRaw } from 'vue'
 import { namesOf } from '../records/areas'
 import { codeItems } from '../records/codes'
 import { $webhttp, serverKey } from './http'
@@ -74,12 +74,6 @@ export const $codehttp = {
 
 /** A code table as it came with the sign-in. */
 export const storedCodes = (codeType: string) => codeItems(codeType, codesOf(codeType))
-
-/** A code table as the phone has it, and as soon as it has come, as the server has it now. */
-export function renewedCodes(codeType: string) {
-  $codehttp.getCode(codeType)
-  return computed(() => storedCodes(codeType))
-}
 
 /** The first level of the industries. */
 export const industryClasses = () => industriesWithin(1)

@@ -13,7 +13,7 @@ export async function sendOnce<T>(operation: string, data: unknown, ask: () => P
   const record = operation + withoutTimes(data)
   // The blocking text of the save comes first, so that the question lies above it.
   await undefined
-  if (unanswered.has(record) && !await confirm('上次提交没有收到答复，可能已经成功。您是否已经查看过，确认需要再次提交？', { yes: '再次提交' }))
+  if (unanswered.has(record) && !await confirm('上次提交没有收到答复，可能已经成功。请先查看是否已有记录。确定要再次提交吗？', { yes: '再次提交' }))
     throw new Stopped('not sent again')
   const wasOnline = navigator.onLine
   try {

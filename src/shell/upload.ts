@@ -1,14 +1,14 @@
 import type { UploadedFile } from '../records/files'
 import { sendSigned } from './http'
 import { isPhone } from './isPhone'
-import { toast } from './layers'
+import { popup, toast } from './layers'
 import { refusalOf } from './send'
 import { serverInfo } from './settings'
 import { Stopped } from './stopped'
 
 const longestSide = 1920
 
-/** Sends a file to one of the two APIs, a picture made small. A failure is told and ends the caller's work. */
+/** Sends a file to one of the two APIs, a picture made small. A failure is told, and one of the line can be tried again: a photo just taken is kept nowhere else. */
 export async function upload(api: 'webserver' | 'appserver', path: string, file: File): Promise<UploadedFile> {
   const form = new FormData()
   const small = await madeSmall(file)
@@ -17,11 +17,14 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
     if (error instanceof Stopped)
       throw error
   })
-  if (reply?.code !== '200' || !reply.data) {
-    toast((reply && refusalOf(reply)) || '上传失败，请检查网络后重试', 3000)
-    throw new Stopped(reply?.message)
-  }
-  return reply.data
+  if (reply?.code === '200' && reply.data)
+    return reply.data
+  const refusal = reply ? refusalOf(reply) : ''
+  if (refusal)
+    toast(refusal, 3000)
+  else if (await popup('上传失败，请检查网络后重试', { buttons: ['取消', '重试'] }) === '重试')
+    return upload(api, path, file)
+  throw new Stopped(refusal)
 }
 
 /** The phone's shell writes the low byte of each character of a file's name: here each is one byte of it in UTF-8. */

@@ -127,4 +127,11 @@ test('a gauge photo that fails to arrive gives way to the earlier one', async ({
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)
   await expect(app.page.getByText('文件过大')).toBeVisible()
   await expect(picture).toHaveAttribute('src', first!)
+
+  // A photo just taken is kept nowhere else: a lost one can be sent again.
+  server.reply(path, { status: 503 })
+  await app.screen.getByLabel('液位计照片').setInputFiles(photo)
+  await app.answer('上传失败，请检查网络后重试', '重试')
+  await expect(app.page.locator('.layer')).toHaveCount(0)
+  await expect(picture).not.toHaveAttribute('src', first!)
 })

@@ -125,7 +125,7 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
   expect(JSON.parse(second.imglist)).toHaveLength(3)
 })
 
-test('a vehicle without position is sent back to its list', async ({ app, server }) => {
+test('a vehicle without position is sent back to its list, and goes as soon as it is found', async ({ app, server }) => {
   Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
   await openHandOver(app, server, 'belmar')
   // The vehicle is photographed first; its pictures wait while the ledger is looked up.
@@ -137,6 +137,13 @@ test('a vehicle without position is sent back to its list', async ({ app, server
   await app.answer('车辆GPS异常，请确认GPS开启')
   await app.isAt('tranmanifest')
   expect(server.requests(out)).toEqual([])
+
+  // Its driver has switched his position on: all that was filled in is still there.
+  server.reply('/gpsPointController/canOutBound', { code: 200, data: '' })
+  await app.card(dispatched(server, 'belmar').paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.isAt('tranout')
+  await app.tap('确认出库')
+  await expect.poll(() => server.requests(out)).toHaveLength(1)
 })
 
 test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {

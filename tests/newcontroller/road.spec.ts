@@ -121,15 +121,19 @@ async function setOut(driver: App, paperno: string) {
   await driver.tap('开启运输')
   await driver.answer('将开启全部待运输联单的定位功能')
   await driver.answer('已开启定位，请不要关闭app进程')
-  for (const [longitude, latitude] of [[116.46, 39.885], [116.55, 39.84]]) {
-    // A browser may miss a place that it is given while it tells the last one.
-    await expect(async () => {
-      await driver.page.context().setGeolocation({ longitude, latitude })
-      const sent = driver.page.waitForResponse(/getTransferPoint/, { timeout: 3000 })
-      await driver.page.clock.runFor(10_000)
-      await sent
-    }).toPass()
+  for (const place of [{ longitude: 116.46, latitude: 39.885 }, { longitude: 116.55, latitude: 39.84 }]) {
+    await standAt(driver, place)
+    const sent = driver.page.waitForResponse(/getTransferPoint/)
+    await driver.page.clock.runFor(10_000)
+    await sent
   }
+}
+
+/** A busy browser may never tell a page the place that it was given: here the page has it from us. */
+function standAt({ page }: App, place: { longitude: number, latitude: number }) {
+  return page.evaluate((place) => {
+    navigator.geolocation.getCurrentPosition = found => found({ coords: { ...place, accuracy: 5 } } as GeolocationPosition)
+  }, place)
 }
 
 async function arrive(driver: App, paperno: string) {

@@ -31,10 +31,10 @@ test('a record whose answer is lost goes out again only when its user has looked
   await app.isAt('toAccoutAdd')
 
   await app.tap('保存')
-  await app.answer('您是否已经查看过', '取消')
+  await app.answer('确定要再次提交吗', '取消')
   expect(server.requests(save)).toHaveLength(1)
   await app.tap('保存')
-  await app.answer('您是否已经查看过', '再次提交')
+  await app.answer('确定要再次提交吗', '再次提交')
   await app.answer('保存成功')
   expect(server.requests(save)).toHaveLength(2)
 })

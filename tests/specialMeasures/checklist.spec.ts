@@ -18,8 +18,8 @@ test('an inspector answers a checklist over two days, and submits the enterprise
 
   await app.tap('确定')
   await app.answer('请完善焚烧情况核查！')
-  await expect(app.screen.getByRole('button', { name: '1.焚烧设施配备完整的烟气净化功能' })).toBeFocused()
-  await app.screen.getByText('1.焚烧设施配备完整的烟气净化功能').click()
+  await expect(app.screen.getByRole('button', { name: '1.焚烧设施具备完整的烟气净化功能' })).toBeFocused()
+  await app.screen.getByText('1.焚烧设施具备完整的烟气净化功能').click()
   const editor = editorIn(app)
   await editor.getByText('以上功能均不具备').click()
   await editor.getByRole('radiogroup', { name: '是否为问题' }).getByText('是').click()

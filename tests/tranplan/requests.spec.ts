@@ -28,7 +28,7 @@ async function apply(producer: App) {
 async function describe(producer: App) {
   await producer.screen.getByLabel('拟运输起点').fill('甲城市东湖区')
   await producer.screen.getByLabel('拟运输终点').fill('丁山市城南区')
-  await producer.screen.getByLabel('途径省份').fill('青岚省、云泽省')
+  await producer.screen.getByLabel('途经省份').fill('青岚省、云泽省')
   for (const index of [0, 1]) {
     await producer.screen.getByLabel('拟包装类型').nth(index).click()
     await producer.screen.getByRole('option', { name: '圆桶' }).click()

@@ -6,10 +6,10 @@ interface Page {
   recordCount: number
 }
 
-const firstPage = (filter: object, size: number) => $apphttp.post<Page | null>(`/tranManifest/1/${size}`, filter)
+const firstPage = (filter: object, size: number, options = {}) => $apphttp.post<Page | null>(`/tranManifest/1/${size}`, filter, options)
 
 export async function firstManifest(filter: object) {
-  return (await firstPage(filter, 1))?.result?.[0]
+  return (await firstPage(filter, 1, { quiet: false }))?.result?.[0]
 }
 
 /** All of them at once, as all can be started, ended or fetched together. */

@@ -18,6 +18,7 @@ export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => voi
     catch (error) {
       // What was just saved would be added again by a form that doesn't know it yet.
       state.value = 'failed'
+      form.settle()
       throw error
     }
   }

@@ -9,6 +9,7 @@ import { now } from '../../records/dates'
 import { is, isInternal } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { isPhotographed } from '../../records/vehiclePhotos'
+import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 type Handler = 'outPerson' | 'transportPerson'
@@ -36,6 +37,25 @@ export function begin(manifest: Manifest, lines: WasteLine[]) {
   const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
   Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
   visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual })
+}
+
+/** What was left because nobody knew where its vehicle is. */
+const waiting = new Map<string, Manifest>()
+
+export const leaveWaiting = (manifest: Manifest) => waiting.set(ownKey(manifest), manifest)
+
+/** Goes on where the hand-over was left for its vehicle, unless the manifest has changed since. */
+export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
+  const earlier = waiting.get(ownKey(manifest))
+  const visit = earlier && visits.get(earlier)
+  waiting.delete(ownKey(manifest))
+  const isSame = earlier?.platenumbe === manifest.platenumbe && String(visit?.filed.map(({ pkId }) => pkId)) === String(lines?.map(({ pkId }) => pkId))
+  if (!earlier || !visit || !isSame)
+    return
+  const { outPerson, transportPerson, wasteList } = earlier
+  Object.assign(manifest, { ltime: now(), outPerson, transportPerson, wasteList })
+  visits.set(manifest, visit)
+  proofs.set(manifest, proofOf(earlier))
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
