@@ -8,8 +8,8 @@ interface Page {
 
 const firstPage = (filter: object, size: number, options = {}) => $apphttp.post<Page | null>(`/tranManifest/1/${size}`, filter, options)
 
-export async function firstManifest(filter: object) {
-  return (await firstPage(filter, 1, { quiet: false }))?.result?.[0]
+export async function firstManifest(filter: object, options = { quiet: false }) {
+  return (await firstPage(filter, 1, options))?.result?.[0]
 }
 
 /** All of them at once, as all can be started, ended or fetched together. */

@@ -1,6 +1,6 @@
 import type { Manifest } from '../../../records/manifest'
 import type { Point } from '../../../records/points'
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { seen } from '../../../device/phone'
 import { is } from '../../../records/manifest'
 import { pointsOf } from '../../../records/points'
@@ -18,7 +18,8 @@ const pauseAfterLoss = 15_000
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
   const manageTranplan = shallowRef<Manifest>()
-  const hasFailed = ref(false)
+  const isMissing = ref(false)
+  const lacksLine = ref(false)
   const line = shallowRef<Point[]>([])
   /** What the map is to bring into sight. */
   const focus = shallowRef<Point[]>()
@@ -35,8 +36,9 @@ export function driverrouteController(tranmanifestid: string) {
     return manageTranplan.value = manifest
   })
   const drawn = drawLine()
-  Promise.all([loaded, drawn]).catch(() => hasFailed.value = true)
-  askedByScreen().add({ ask: async () => rebuild(), hasFailed })
+  loaded.catch(() => isMissing.value = true)
+  drawn.catch(() => lacksLine.value = true)
+  askedByScreen().add({ ask: async () => rebuild(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
   follow()
   provinceCheck(askManifest, (departure) => {
     line.value = focus.value = departure.line
@@ -46,6 +48,7 @@ export function driverrouteController(tranmanifestid: string) {
   async function drawLine() {
     try {
       line.value = await askLine()
+      lacksLine.value = false
       province.value = undefined
     }
     finally {
@@ -70,6 +73,7 @@ export function driverrouteController(tranmanifestid: string) {
   }
 
   function showNewest(points: Point[], known: number) {
+    lacksLine.value = false
     if (points.length > known) {
       line.value = points
       focus.value = points.slice(-1)
@@ -86,5 +90,5 @@ export function driverrouteController(tranmanifestid: string) {
     })
   }
 
-  return { manageTranplan, loaded, hasFailed, line, focus, province, updateLine }
+  return { manageTranplan, loaded, isMissing, line, focus, province, updateLine }
 }
