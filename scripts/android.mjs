@@ -43,18 +43,34 @@ const trackingIcon = `<vector xmlns:android="http://schemas.android.com/apk/res/
 </vector>
 `
 
-const resources = 'android/app/src/main/res'
+/** From Android 15 on the keyboard would cover the fields; and what the status bar shows stays readable. */
+const looks = [
+  '<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
+  '<item name="android:windowLightStatusBar">true</item>',
+  '<item name="android:statusBarColor">#f3f7f5</item>',
+]
+
+const app = 'android/app/src/main'
+const shell = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor/BridgeWebChromeClient.java'
 const tracker = 'node_modules/@capgo/background-geolocation/android/src/main/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java'
 
 must('npx', 'vite', 'build', '--logLevel', 'warn')
 must('npx', 'cap', existsSync('android') ? 'sync' : 'add', 'android')
-complete('android/app/src/main/AndroidManifest.xml', '</manifest>', permissions)
-complete(`${resources}/values/strings.xml`, '</resources>', texts)
-writeFileSync(`${resources}/drawable/ic_tracking.xml`, trackingIcon)
-// From Android 15 on the keyboard would cover the fields.
-change(`${resources}/values/styles.xml`, styles => styles.replace(
-  /(<style name="AppTheme\.NoActionBar.*>)(?!\s*<item name="android:windowOptOut)/g,
-  '$1\n        <item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
+complete(`${app}/AndroidManifest.xml`, '</manifest>', permissions)
+complete(`${app}/res/values/strings.xml`, '</resources>', texts)
+writeFileSync(`${app}/res/drawable/ic_tracking.xml`, trackingIcon)
+change(`${app}/res/values/styles.xml`, styles => styles.replace(
+  /(<style name="AppTheme\.NoActionBar[^>]*>)([\s\S]*?)(<\/style>)/g,
+  (_, start, items, end) => start + items + looks.filter(look => !items.includes(look)).map(look => `    ${look}\n    `).join('') + end,
 ))
+change(`${app}/AndroidManifest.xml`, manifest => manifest
+  // A form outlives another size of its screen.
+  .replace('uiMode|navigation"', 'uiMode|navigation|density"')
+  // The largest document that can be sent needs it.
+  .replace(/<application\n(?!\s+android:largeHeap)/, '<application\n        android:largeHeap="true"\n'))
+// The tracker needs Android 7.
+change('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
+// Nobody would ever find or delete the photos that were taken and sent.
+change(shell, code => code.replace('getExternalFilesDir(Environment.DIRECTORY_PICTURES)', 'getExternalCacheDir()'))
 // Up to Android 10 a plain function can't be told that positions were switched off: the app would crash.
 change(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))

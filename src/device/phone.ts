@@ -32,13 +32,14 @@ export async function openSettings() {
 
 /** Once the first screen stands: the back key, a driver's unfinished way, the splash screen, the leave to read positions. */
 export async function startPhone(onBackKey: () => void) {
-  hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
+  const resumed = hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
   if (!isPhone())
     return followBrowserHistory(onBackKey)
   const [{ App }, { SplashScreen }] = await Promise.all([import('@capacitor/app'), import('@capacitor/splash-screen')])
   App.addListener('backButton', onBackKey)
   SplashScreen.hide()
-  askForPosition()
+  // Android asks its user one question at a time.
+  resumed.finally(askForPosition)
 }
 
 /** The web view asks the user when a position is first wanted. Whatever he answers, nothing further happens. */

@@ -2,8 +2,11 @@ import type { Place, Position } from './position'
 import type { Watch } from './watch'
 import { createStore, del, entries, keys, set } from 'idb-keyval'
 import { changeDateValue } from '../records/dates'
+import { isPhone } from '../shell/isPhone'
+import { confirm } from '../shell/layers'
 import { serverInfo } from '../shell/settings'
 import { put, sendLeftovers, sendWaiting } from './outbox'
+import { openSettings } from './phone'
 import { shortestStep, watchPosition } from './watch'
 
 /** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
@@ -43,8 +46,17 @@ export const sendPositions = () => inTime(sendLeftovers())
 /** Goes on where the app was closed. */
 export async function resumeTracking() {
   sendLeftovers()
-  if (await isTracking())
-    keepWatch()
+  if (!await isTracking())
+    return
+  await keepWatch()
+  if (isPhone())
+    tellInterruption()
+}
+
+/** Who leaves the app only hides it while it records: here the phone has ended it. */
+async function tellInterruption() {
+  if (await confirm('运输途中应用曾被关闭，轨迹有中断。请在手机设置中允许本应用在后台运行，并关闭省电限制。', { yes: '去设置' }))
+    openSettings()
 }
 
 const inTime = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])

@@ -21,12 +21,15 @@ export function answerKeys() {
  */
 export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
   let place: Element | null = null
+  /** Where a text follows another one at once, the focus hasn't been back yet. */
+  let isLed = true
 
   async function lead() {
     // A screen is shown again at the very end of an update; what is hidden takes no focus.
     await nextTick()
     if (!isOnTop())
       return
+    isLed = true
     const title = element.value?.querySelector('h1')
     title?.setAttribute('tabindex', '-1')
     const known = element.value?.contains(place) ? place as HTMLElement : title
@@ -35,7 +38,9 @@ export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: (
 
   // What covers the screen takes the focus away as soon as it is drawn.
   watch(isOnTop, (isNow) => {
-    if (!isNow)
+    if (isNow)
+      isLed = false
+    else if (isLed)
       place = document.activeElement
   }, { flush: 'sync' })
   watch(isOnTop, lead, { flush: 'post' })

@@ -48,6 +48,8 @@ test('a service that outlived its page follows the driver for the next one', asy
   await startTracking(app)
   await app.page.reload()
   await expect.poll(() => asked(app, service)).toEqual(['requestPermissions', 'start', 'checkPermissions', 'stop', 'requestPermissions', 'start', 'checkPermissions'])
+  await app.answer('运输途中应用曾被关闭', '去设置')
+  await expect.poll(() => asked(app, `${service}.openSettings`)).toEqual(['openSettings'])
   await app.page.evaluate(place => window.phone.move(place), place)
   await expect.poll(() => server.requests(path)).toHaveLength(1)
 })

@@ -21,4 +21,14 @@ export function receptionOf<Line extends object>(manifest: Manifest, given: Wast
   return receptions.get(key) as Line[]
 }
 
-export const endReception = (manifest: Manifest) => receptions.delete(ownKey(manifest))
+/** When the waste was received, if the operator said so himself. */
+const times = new Map<string, string>()
+
+export const timeOf = (manifest: Manifest) => times.get(ownKey(manifest))
+
+export const keepTime = (manifest: Manifest, time: string) => times.set(ownKey(manifest), time)
+
+export function endReception(manifest: Manifest) {
+  receptions.delete(ownKey(manifest))
+  times.delete(ownKey(manifest))
+}

@@ -49,7 +49,9 @@ export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   const earlier = waiting.get(ownKey(manifest))
   const visit = earlier && visits.get(earlier)
   waiting.delete(ownKey(manifest))
-  const isSame = earlier?.platenumbe === manifest.platenumbe && String(visit?.filed.map(({ pkId }) => pkId)) === String(lines?.map(({ pkId }) => pkId))
+  const idsOf = (wastes?: WasteLine[]) => String(wastes?.map(({ pkId }) => pkId))
+  // A scanned manifest comes without its wastes.
+  const isSame = earlier?.platenumbe === manifest.platenumbe && (!lines || idsOf(lines) === idsOf(visit?.filed))
   if (!earlier || !visit || !isSame)
     return
   const { outPerson, transportPerson, wasteList } = earlier
