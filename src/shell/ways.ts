@@ -18,12 +18,12 @@ export function followWays() {
   }, { immediate: true })
 }
 
-/** What can wait until the shown screen is drawn. */
-export const isDrawn = (ms = 0) => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, ms)))
+/** Settles when the shown screen is drawn, and so many milliseconds later. */
+export const untilDrawn = (ms = 0) => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, ms)))
 
 /** Fetches screens that the shown one leads to, while the user reads. */
 export async function fetchSoon(names: string[] = []) {
-  await isDrawn(pause)
+  await untilDrawn(pause)
   for (const name of names)
     await preload(name).catch(() => {})
 }

@@ -197,10 +197,9 @@ test('waste from the operator\'s own remote warehouse is finished as soon as its
 
   await judge(app, '危险废物', '接受')
   await fill(app, '危险废物', { 设施名称: '1号贮存库' })
-  server.reply('/gpsPointController/endOutBound', { code: 500, message: '车辆定位服务异常' })
+  server.reply('/gpsPointController/endOutBound', { status: 503 })
   await app.tap('办结')
   await app.answer('联单办结成功！')
-  await app.answer('车辆定位服务异常')
   await app.isAt('tranmanifest')
   expect(manifest.status).toBe('5')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])

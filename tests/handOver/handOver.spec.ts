@@ -111,6 +111,7 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
 
   // A position check that fails lets the hand-over go on.
   server.reply('/gpsPointController/canOutBound', { code: 500, message: '定位平台无响应' })
+  server.reply('/gpsPointController/canOutBound', { status: 503 })
   server.reply(out, { code: 500, message: '联单正在变更' })
   await app.tap('确认出库')
   await app.answer('联单正在变更')
@@ -128,10 +129,14 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
 test('a vehicle without position is sent back to its list, and goes as soon as it is found', async ({ app, server }) => {
   Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
   await openHandOver(app, server, 'belmar')
-  // The vehicle is photographed first; its pictures wait while the ledger is looked up.
-  await photograph(app)
   await pick(app, '废矿物油', '0.75吨')
+  await photograph(app)
+  await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
   await pick(app, '废油漆桶', '20桶')
+  // The pictures show what the vehicle takes: after another choice they are taken anew.
+  await app.tap('确认出库')
+  await app.answer('请上传图片')
+  await photograph(app)
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')

@@ -68,14 +68,17 @@ test('what an enterprise is this year is told once, with its place and its gate'
   await app.isAt('businessEstimate')
 })
 
-test('an enterprise whose address is on no map is looked for where its assessor stands', async ({ phone, server }) => {
-  const app = await phone('national', 'R37', 'specificationIndex')
-  const year = new Date().getFullYear()
-  const told = basicInformation(server.world('R37'))
-  told.splice(told.findIndex(({ enterId, years }) => enterId === 'E1014' && years === String(year)), 1)
-  await app.open('businessEstimateAdd', { businessInfo: { enterId: 'E1014', dwmc: '河东印刷包装有限公司', dwdz: '宁都市河东区印厂路15号' } })
-  await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
-})
+for (const [address, reply] of Object.entries({ 'is on no map': { code: 200, data: null }, 'can\'t be looked up': { status: 503 } })) {
+  test(`an enterprise whose address ${address} is looked for where its assessor stands`, async ({ phone, server }) => {
+    const app = await phone('national', 'R37', 'specificationIndex')
+    const year = new Date().getFullYear()
+    const told = basicInformation(server.world('R37'))
+    told.splice(told.findIndex(({ enterId, years }) => enterId === 'E1014' && years === String(year)), 1)
+    server.reply('/admin/getLocation', reply)
+    await app.open('businessEstimateAdd', { businessInfo: { enterId: 'E1014', dwmc: '河东印刷包装有限公司', dwdz: '宁都市河东区印厂路15号' } })
+    await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
+  })
+}
 
 test('an assessment leads to the enterprise too: what it doesn\'t tell comes from the year\'s information', async ({ phone }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')

@@ -57,7 +57,7 @@ export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   const { outPerson, transportPerson, wasteList } = earlier
   Object.assign(manifest, { ltime: now(), outPerson, transportPerson, wasteList })
   visits.set(manifest, visit)
-  proofs.set(manifest, proofOf(earlier))
+  proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: loadOf(manifest) }))
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
@@ -104,11 +104,15 @@ export function proofMissing({ code, photos }: Proof) {
   ])
 }
 
-const proofs = new WeakMap<Manifest, Proof>()
+const proofs = new WeakMap<Manifest, Proof & { load: string }>()
 
-/** What shows that the right vehicle has come. It waits while the user looks for ledger entries. */
-export function proofOf(manifest: Manifest) {
-  const proof = proofs.get(manifest) ?? reactive<Proof>({ code: null, photos: [] })
+const loadOf = (manifest: Manifest) => picksOf(manifest).map(({ accountId, outNumber }) => `${accountId}: ${outNumber}`).join()
+
+/** What shows that the right vehicle has come and what it took: for another load it is shown anew. */
+export function proofOf(manifest: Manifest): Proof {
+  const load = loadOf(manifest)
+  const earlier = proofs.get(manifest)
+  const proof = earlier?.load === load ? earlier : reactive({ code: null, photos: [], load })
   proofs.set(manifest, proof)
   return proof
 }
