@@ -55,6 +55,15 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.isAt('accountTypeChose')
 })
 
+test('medical waste stands among what producers let arise', async ({ app }) => {
+  await app.signIn('province', 'morvek', 'accountWasteManage')
+  await app.tap(/查询条件/)
+  await app.screen.getByRole('textbox', { name: '产生方式' }).click()
+  await app.screen.getByRole('option', { name: '转移', exact: true }).click()
+  await app.tap('查询')
+  await expect(app.card('感染性废物').first()).toContainText('医废')
+})
+
 test('a county\'s regulator reads his own county only', async ({ app, server }) => {
   await app.signIn('county2', 'morvek', 'accountBussManage')
   const [{ paperno }] = manifests(server.world('morvek')).filter(({ status, jenterid }) => status === '5' && jenterid === 'E2001')

@@ -3,11 +3,13 @@ import type { World } from '../../world'
 import type { KeptManifest } from '../manifests/manifests'
 import { add, unitName } from '../../../src/records/quantities'
 import { codeTables } from '../../codeTables'
+import { enterpriseOf } from '../../people'
 import { barrels, inSight } from '../../rows'
 import { manifests } from '../manifests/manifests'
 import { isOperator, permitOf } from '../plans/permits'
 import { clearings } from './clearings'
 import { ledger, outbounds } from './ledger'
+import { medicalLedger } from './medicalLedger'
 import { ownClearings } from './ownClearings'
 import { inbounds, treatments } from './received'
 import { withdrawals } from './stock'
@@ -52,12 +54,13 @@ function sumOf(rows: LedgerRow[], label: string, field: string) {
   return `${label}：${of(false)}吨，${of(true)}桶`
 }
 
-/** All that producers let arise: cleared at once, or put into storage ("3"). */
+/** All that producers let arise: cleared at once, put into storage ("3"), or medical ("4"). */
 export function produced(call: Call) {
   const { world, body } = call
   const cleared = clearings(world).map(row => ({ ...row }))
   const stored = ledger(world).filter(({ enterid }) => !isOperator(world, enterid)).map(row => ({ ...row, directory: '3' }))
-  return select(call, body.cleanDirectory ? cleared : [...cleared, ...stored], 'intime')
+  const medical = medicalLedger(world).map(row => ({ ...row, enterName: enterpriseOf(world, row.enterid)!.name, directory: '4' }))
+  return select(call, body.cleanDirectory ? cleared : [...cleared, ...stored, ...medical], 'intime')
 }
 
 export function stored(call: Call) {

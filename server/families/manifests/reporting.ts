@@ -23,7 +23,7 @@ const framing: Edition[] = ['belmar', 'morvek', 'falden', 'pelvar', 'dunmar']
 
 /** Where the app tells the platform of a step as soon as it was taken. By origin; the others are as "0". */
 const reportedByApp: Record<Report['step'], Record<string, Edition[]>> = {
-  cf: { 0: framing, 1: [...framing, 'ostrel'], 4: [], 6: ['falden'] },
+  cf: { 0: framing, 1: framing, 4: [], 6: ['falden'] },
   gx: { 0: framing, 4: [], 6: ['falden'] },
   ys: { 0: [...framing, 'R37'], 4: [], 6: ['falden'] },
   dd: { 0: [...framing, 'R37'], 4: [], 6: ['falden', 'R37'] },

@@ -1,5 +1,5 @@
 import { exitApp } from '../../device/phone'
-import { $webhttp, send } from '../../shell/http'
+import { $webhttp, lost, send } from '../../shell/http'
 import { cover, popup, toast } from '../../shell/layers'
 import { load } from '../../shell/load'
 import { $locals } from '../../shell/locals'
@@ -38,7 +38,7 @@ async function offer(version: string) {
 }
 
 async function showReleaseNotes(version: string) {
-  const { default: ReleaseNotes } = await load(() => import('./ReleaseNotes.vue'))
+  const { default: ReleaseNotes } = await load(() => import('./ReleaseNotes.vue')).catch(lost)
   const notes = $webhttp.post<ReleaseNote[]>('/admin/getNoticeForApp', { version })
   if (await cover(ReleaseNotes, { version, notes }, { title: '发现新版本' }))
     downLoad()

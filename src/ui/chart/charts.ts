@@ -69,7 +69,7 @@ const months = Array.from({ length: 12 }, (_, index) => `${index + 1}月`)
 
 /** A year, month by month. A month without a figure had none. */
 export function twelveMonths(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
-  const data = months.map(month => numberOf(figureOf(Number.parseInt(month).toString())))
+  const data = months.map((_, index) => numberOf(figureOf(String(index + 1))))
   return drawing(months, { [name]: data }, unit, {
     title: { text: title, top: 0, left: 'center', textStyle: { fontSize: 15 } },
     legend: { top: 30 },
