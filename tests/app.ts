@@ -123,6 +123,11 @@ export class App {
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }
 
+  /** Waits until the server has all that the page asked so far. */
+  async allAsked() {
+    await this.page.evaluate(() => fetch('/'))
+  }
+
   /** Takes the phone's network away, and waits until the page feels it. */
   async loseNetwork() {
     await this.page.context().setOffline(true)

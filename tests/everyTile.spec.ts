@@ -43,6 +43,11 @@ for (const edition of Object.keys(editions) as Edition[]) {
 
       async function tapAll(way: string[]) {
         const home = way.at(-1)!
+        // Only the hub has grey tiles: homes of roles that he doesn't hold.
+        if (home !== 'rolepage') {
+          for (const grey of await app.screen.locator('.tiles, .noted-tiles').locator('button:disabled').allInnerTexts())
+            blame(`${grey} opens nothing`)
+        }
         const tiles = app.screen.locator('.tiles, .noted-tiles, .todo, .page > nav').locator('button:enabled:not([aria-current])')
         for (const [index, label] of (await tiles.allInnerTexts()).entries()) {
           place = [...way, label.replaceAll(/\s+/g, ' ')].join(' › ')
@@ -64,6 +69,8 @@ for (const edition of Object.keys(editions) as Edition[]) {
       async function lookAround(way: string[]) {
         await expect.poll(() => requests.size, { intervals: [10, 20, 50] }).toBe(0).catch(() => blame('waits for an answer'))
         await expect(app.screen.locator('main')).toContainText(/\S/).catch(() => blame('is blank'))
+        if (await app.screen.getByText('加载失败').count())
+          blame('did not load')
         for (const text of await page.getByRole('alertdialog').allInnerTexts())
           blame(text)
         if (await app.screen.locator('.tiles, .noted-tiles').count())

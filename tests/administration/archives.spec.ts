@@ -76,7 +76,7 @@ for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '�
     await app.answer('请输入企业名称')
     await app.screen.getByPlaceholder('请输入企业名称').fill('精密')
     await search.click()
-    await expect(app.card('甲城精密机械有限公司').first()).toContainText(label)
+    await expect(app.card('甲城精密机械有限公司').first()).toContainText(new RegExp(`${label}\\d{4}-\\d\\d-\\d\\d`))
   })
 }
 

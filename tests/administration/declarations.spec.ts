@@ -26,7 +26,7 @@ test('in morvek an operator\'s report of this year climbs in two steps, on two p
   expect(server.requests('/tBasCerNewbasereportAudit/save').map(({ auditStatus }: any) => auditStatus)).toEqual([4, 6])
 })
 
-test('a producer\'s wish to change what he declared is granted or refused, and an empty decision is the server\'s to judge', async ({ phone, server }) => {
+test('a producer\'s wish to change what he declared is refused with a reason, and told so in his declaration', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'wasteReportAudit')
   await app.card('甲城精密').first().getByRole('button', { name: '确认申请' }).click()
   await expect(app.screen).toContainText('废物产生量填报有误')

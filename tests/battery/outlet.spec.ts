@@ -101,13 +101,13 @@ test('of two transfer points with the same name the chosen one gets the batterie
   await app.screen.getByRole('checkbox').first().click()
   await app.tap('全部出库')
   await app.screen.getByLabel('转运点名称').click()
-  await app.screen.getByRole('option').first().click()
+  await app.screen.getByRole('option').last().click()
   server.reply('/tBasBatteryPointOutbound/savePointOubound', { code: 500, message: '系统繁忙' })
   await app.tap('确定')
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('textbox', { name: '转运点名称' })).toHaveValue('同名转运点')
   expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toMatchObject([{
-    accountInfo: { transferName: '同名转运点', transferId: 'E5005', countBatch: 1, inboundNum: 0.098, batteriesNumber: 5 },
+    accountInfo: { transferName: '同名转运点', transferId: 'E5006', countBatch: 1, inboundNum: 0.098, batteriesNumber: 5 },
     sels: [{ isCheck: true, statusName: '未出库' }],
   }])
 })

@@ -81,6 +81,7 @@ test('forms that are opened by name ask for their waste first', async ({ app }) 
 async function fillIn(app: App, quantity: string) {
   await app.open('toProductAccountTran')
   await app.tap('添加立产立清转移联单')
+  await expect(app.card(numberOfPlan('1003'))).toBeVisible()
   await expect(app.card(numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
   await app.card(numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
   await app.card('废油漆桶').getByRole('button', { name: '下一步' }).click()

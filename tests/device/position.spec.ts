@@ -5,7 +5,7 @@ test('the present place, or the reason why there is none', async ({ app }) => {
   const { page } = app
   await app.start()
   await addDevice(app)
-  const place = () => page.evaluate(() => device.currentPosition({ timeout: 300, maximumAge: 0 }).catch(({ message }) => message))
+  const place = () => page.evaluate(() => device.currentPosition({ maximumAge: 0 }).catch(({ message }) => message))
 
   expect(await place()).toBe('请开启手机的定位功能！')
   await page.context().grantPermissions(['geolocation'])

@@ -122,9 +122,10 @@ test('started twice it is one track, and a phone that lies still sends nothing',
 
 test('a track ends in the role hub when the transport was ended elsewhere, but not for want of a number', async ({ app, server }) => {
   await startDriving(app)
-  server.reply('/tranManifest/count', { code: '200', data: null })
+  let answer!: () => void
+  server.reply('/tranManifest/count', { after: new Promise<void>(resolve => answer = resolve), code: '200', data: null })
   await app.signIn('driver', 'morvek')
-  await expect.poll(() => server.requests('/tranManifest/count')).toHaveLength(1)
+  await app.receive('/tranManifest/count', answer)
   expect(await isTracked(app)).toBe(true)
   server.reply('/tranManifest/count', { code: '200', data: 0 })
   await app.page.reload()

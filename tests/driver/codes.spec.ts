@@ -3,6 +3,7 @@ import decodeQR from 'qr/decode.js'
 import { manifests } from '../../server/families/manifests/manifests'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
+import { isTracked } from '../device/inPage'
 
 const kept = (server: Server, id: string) => manifests(server.world('belmar')).find(row => row.id === id)!
 
@@ -75,7 +76,7 @@ test('only the code of a manifest that waits for this driver leads to its start'
   await closeReport()
   expect(server.requests('/tBasTranManifest/sendManifest').map(({ sendType }) => sendType)).toEqual(['gx', 'ys'])
   expect(kept(server, '20005')).toMatchObject({ status: '3', sendstatus: '5', others: '甲港高速' })
-  expect(await page.evaluate(() => localStorage.tracks)).toBeUndefined()
+  expect(await isTracked(app)).toBe(false)
 })
 
 test('a driver ends what he takes across provinces; within the province the operator does', async ({ app, page, server }) => {

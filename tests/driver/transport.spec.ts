@@ -160,8 +160,8 @@ test('dunmar: a transport starts with three photos and the place, and within the
 test('ostrel: all transports start together, up to one that is refused', async ({ app, server }) => {
   Object.assign(kept(server, 'ostrel', '20006'), { drivertel: '13800010001' })
   await app.signIn('driver', 'ostrel', 'drivertranstart')
-  await expect(app.screen.getByRole('button', { name: '拒收' })).toHaveCount(0)
   await app.screen.getByLabel('经由地').first().fill('环城路')
+  await expect(app.screen.getByRole('button', { name: '拒收' })).toHaveCount(0)
   await app.tap('一键开启转移')
   await app.answer('请填写运输经由地!')
   await app.screen.getByLabel('经由地').last().fill('甲港高速')

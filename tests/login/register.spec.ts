@@ -63,7 +63,7 @@ test('an enterprise registers on a new phone, and signs in with its account', as
   expect(await page.evaluate(() => JSON.parse(localStorage.getItem('user')!))).toMatchObject({ enterName: name })
 })
 
-test('a failed search and a missing key are told, and can be tried again', async ({ app, server }) => {
+test('a failed search is told and can be tried again, and without a key nothing is sent', async ({ app, server }) => {
   server.reply(`${service}/getNationEnterpriseInfo/1/10`, { status: 503 })
   await app.start('R37')
   await app.open('standizedEnterRegister')

@@ -70,6 +70,8 @@ test('a blocking text stays as long as its work, whatever else is answered', asy
   await expect(app.screen).toBeVisible()
   await page.keyboard.press('Enter')
   await page.goBack()
+  await app.isAt('toMe')
+  await expect(page.getByText('加载中...')).toBeVisible()
   expect(server.requests('/loginOut/loginOut')).toHaveLength(1)
   answer()
   await app.answer('退出登录成功')

@@ -59,7 +59,7 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await app.start()
   await app.fillIn('cfqy', 'wrong')
   await app.tap('登录')
-  await expect.poll(() => server.requests('/admin/loginApp/').length).toBe(1)
+  await expect(page.getByText('账号或密码错误')).toBeVisible()
   await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('')
   await expect(app.screen.getByPlaceholder('请输入登录账号')).toHaveValue('cfqy')
 
@@ -87,6 +87,11 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
   const download = page.waitForEvent('popup')
   await app.answer('应用版本低，请下载新版应用')
   expect((await download).url()).toContain('/morvek/download')
+  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  await app.fillIn('cfqy', demoPassword)
+  await app.tap('登录')
+  await app.answer('应用版本低，请下载新版应用')
+  expect(server.requests('/admin/loginApp/')).toHaveLength(0)
 
   server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
   await app.start('R37')

@@ -73,6 +73,7 @@ for (const [edition, path] of lineRequests) {
     await app.isAt('rolepage')
     const last = asked()
     await page.clock.runFor(9000)
+    await app.allAsked()
     expect(asked()).toBe(last)
   })
 }
@@ -85,6 +86,7 @@ test('a followed transport rests while nobody looks, goes on after a lost reply,
   }, hidden)
   const askedAfter = async (time: number) => {
     await page.clock.runFor(time)
+    await app.allAsked()
     return asked()
   }
   await page.clock.install()

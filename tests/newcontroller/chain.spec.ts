@@ -118,6 +118,7 @@ test('a start that is refused collects no positions, and the screen stays', asyn
   await app.answer('提交失败')
   await app.isAt('transportDWdaiqueren')
   await app.page.clock.runFor(60_000)
+  await app.allAsked()
   expect(server.requests('/coords/insertCoords')).toHaveLength(0)
 })
 

@@ -70,6 +70,7 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await app.answer('您的联单都已结束完成')
   await app.isAt('newDriver')
   await app.page.clock.runFor(20_000)
+  await app.allAsked()
   expect(positions()).toHaveLength(2)
 })
 
@@ -93,6 +94,7 @@ test('a driver hears once that his phone tells no position, and when his session
   await app.isAt('loginFirst111')
   await app.page.unroute('**/getNavigationPaperCount')
   await app.page.clock.runFor(20_000)
+  await app.allAsked()
   expect(counts()).toHaveLength(2)
   expect(server.requests('/TransportDWdaiqueren/getTransferPoint')).toHaveLength(0)
 })

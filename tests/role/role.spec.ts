@@ -53,7 +53,7 @@ test('a driver under way is tracked again, and finds his own home; from there tw
   await app.isAt('login')
 })
 
-test('an outlet begins a batch with the battery whose label it scans', async ({ app }) => {
+test('an outlet hears that a code is no battery\'s label', async ({ app }) => {
   await app.signIn('outlet', 'R37')
   await app.showCode('{"ewmwb":"not a battery"}')
   await app.tap('扫一扫')

@@ -57,7 +57,7 @@ test('a warehouse finds what it handed over without the platform knowing, and re
   const manifest = manifests(server.world('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
   Object.assign(manifest, { status: '2', sendstatus: '0' })
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { status: '1' })
-  await expect(app.card(manifest.paperno)).toHaveCount(0)
+  await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
   await app.tap(/查询条件/)
   await app.choose('联单状态', '全部')
   await app.tap('查询')

@@ -7,7 +7,7 @@ const homes = [
 ]
 
 for (const { who, home, path, figure } of homes) {
-  test(`${home}: what waits is unknown until the server has told it, and after a failure`, async ({ app, server }) => {
+  test(`${home}: what waits is unknown until the server has told a number`, async ({ app, server }) => {
     let answer!: () => void
     server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: null })
     await app.signIn(who, 'pelvar', home)

@@ -100,9 +100,12 @@ test('a success without data is an empty list', async ({ app, server }) => {
 
 test('a search while rows arrive goes on to its end', async ({ app, server }) => {
   fillWorld(server, 'pelvar', 30)
+  let answer!: () => void
+  server.reply('/tranManifest/1/5', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
-  for (let tap = 0; tap < 5; tap++)
-    await app.tap('查询')
+  await expect.poll(() => asked(server).length).toBe(1)
+  await app.tap('查询')
+  await app.receive('/tranManifest/1/5', answer)
   await scrollToRow(app, 29)
   await expect(app.screen.getByText('没有更多了')).toBeVisible()
 })

@@ -37,13 +37,16 @@ function periodOf(first: string, last: string) {
  * A value as its field shows it: the text of an option, or what was typed. A field that shows something else
  * says so by itself: `defineOptions({ textOf: ({ modelValue }) => … })`.
  */
-function textOf({ label, props, type }: Field, value: unknown): string {
+function textOf(field: Field, value: unknown): string {
+  const { label, props, type } = field
   if (value === '' || value === null || value === undefined || value === false)
     return ''
   if (value === true)
     return label
   if (type.textOf)
     return type.textOf({ ...props, modelValue: value })
+  if (Array.isArray(value))
+    return value.map(one => textOf(field, one)).join('、')
   if (!props.options)
     return String(value)
   const option = props.options.find((option: any) => String(option[props.value ?? 'code']) === String(value))
@@ -62,6 +65,8 @@ export function canBeWidened(fields: Field[], values: Map<string, unknown>) {
 export function emptied({ value, props, type }: Field): unknown {
   if (type.emptied)
     return type.emptied(value)
+  if (Array.isArray(value))
+    return []
   const isChosen = props.options || type.textOf
   const canBeEmpty = !isChosen || (props.clearable ?? false) !== false || props.options?.some((option: any) => option[props.value ?? 'code'] === '')
   return canBeEmpty ? (value === true ? false : '') : value
