@@ -35,13 +35,13 @@ export async function startTracking(tracked: Tracked, address = ofDrivers()): Pr
 /** Takes no more positions, and ends when those taken are sent. Nobody has to wait for it. */
 export async function stopTracking(address = ofDrivers()) {
   await del(address, tracks)
-  await inTime(sendWaiting(address))
+  await atMostAWhile(sendWaiting(address))
   if (!await isTracking())
     endWatch()
 }
 
 /** Sends the positions that still wait. Whoever needs the whole way waits for them, but not for ever. */
-export const sendPositions = () => inTime(sendLeftovers())
+export const sendPositions = () => atMostAWhile(sendLeftovers())
 
 /** Goes on where the app was closed. */
 export async function resumeTracking() {
@@ -59,7 +59,7 @@ async function tellInterruption() {
     openSettings()
 }
 
-const inTime = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
+const atMostAWhile = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
 
 /** A new start asks a user again who has kept his position to himself. */
 async function keepWatch(): Promise<boolean> {

@@ -30,6 +30,7 @@ let takesKey = true
 export async function renewTables(keys: Key[], options = { takesKey: true }) {
   takesKey = options.takesKey
   serverKey.present = undefined
+  asked.clear()
   for (const key of keys) {
     $locals.remove(key)
     delete tables[key]
@@ -41,7 +42,13 @@ export async function renewTables(keys: Key[], options = { takesKey: true }) {
 
 /** Whoever asks while a table is on its way gets the same. */
 function fetchTable<T>(key: Key): Promise<T> {
-  const reply = asked.get(key) ?? requests[key]().then(table => keep(key, table)).finally(() => asked.delete(key))
+  const known = asked.get(key)
+  if (known)
+    return known
+  const reply: Promise<any> = requests[key]()
+    // What comes late for the last user is no longer kept.
+    .then(table => asked.get(key) === reply ? keep(key, table) : table)
+    .finally(() => asked.get(key) === reply && asked.delete(key))
   asked.set(key, reply)
   return reply
 }

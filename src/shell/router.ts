@@ -157,7 +157,7 @@ export function renew() {
 
 /** Keeps the screen that is being set up as it was left, while another one lies above it. */
 export function holdScreen() {
-  const step = inject(stepKey)
+  const step = inject(stepKey, undefined)
   if (step)
     step.held = true
 }
@@ -167,10 +167,10 @@ export const stepKey: InjectionKey<Step> = Symbol('step')
 /** The screen's own element: what opens above a screen belongs into it, and hides with it. */
 export const stepElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
 
-/** Whether the screen that asks is the shown one; a late reply opens nothing from elsewhere. */
+/** Whether the screen that asks is the shown one; a late reply opens nothing from elsewhere. What covers all screens is always shown. */
 export function useIsShown() {
-  const step = inject(stepKey)
-  return computed(() => shown.value?.key === step?.key)
+  const step = inject(stepKey, undefined)
+  return computed(() => !step || shown.value?.key === step.key)
 }
 
 /** One change after the other. A screen whose files don't come is told, and the shown one stays. */
@@ -199,6 +199,7 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   leave()
   if (isDone === true)
     stack.pop()
+  // Who didn't come by that screen leaves the shown one: the index is -1.
   else if (isDone)
     stack.splice(stack.map(step => step.name).lastIndexOf(isDone))
   if (isSignIn(name))

@@ -1,10 +1,11 @@
 import type { Draft } from '../../ui/ledger/drafts'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
+import { codeItems } from '../../records/codes'
 import { now } from '../../records/dates'
 import { isQuantity } from '../../records/quantities'
 
-export const packageTypes = Object.entries({ 1: '桶', 2: '罐', 3: '袋', 4: '其他' }).map(([code, value]) => ({ code, value }))
+export const packageTypes = codeItems('', { 1: '桶', 2: '罐', 3: '袋', 4: '其他' })
 
 /** Without a network there is no code table and no plan: what an entry needs of them is chosen when the draft becomes one. */
 export function newDraft(): Draft {

@@ -1,6 +1,6 @@
 import type { Demands, Labelled, WasteLabel } from '../../records/labels'
 import type { Code } from '../../records/manifest'
-import { watchEffect } from 'vue'
+import { watch } from 'vue'
 import { labelProblem } from '../../records/labels'
 import { unitName } from '../../records/quantities'
 import { readScanned } from '../../records/scanned'
@@ -56,9 +56,8 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
 
   /** A scan can be quicker than the list. */
   async function standing() {
-    let stop = () => {}
-    await new Promise<void>(resolve => stop = watchEffect(() => void (list.state === 'loading' || resolve())))
-    stop()
+    if (list.state === 'loading')
+      await new Promise(resolve => watch(() => list.state, resolve, { once: true }))
   }
 
   /** Gives what the user is told. */

@@ -34,7 +34,6 @@ export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' |
 export function reportPositions({ radius, ...reading }: Manner) {
   const { token, UserParm: { userAccount } } = session
   const ask = <T>(operation: string, body: object = {}) => request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, token)
-  let paperno: string | undefined
   let isTold = false
 
   stopPositions()
@@ -56,7 +55,8 @@ export function reportPositions({ radius, ...reading }: Manner) {
     if (!place || !await isUnderWay())
       return
     last = place
-    paperno ??= await firstInTransport()
+    // A transport may have ended since the last position.
+    const paperno = await firstInTransport()
     await ask('getTransferPoint', { latitude: place.latitude, longitude: place.longitude, radius, paperno, overPoint: '0' })
   }
 
