@@ -1,5 +1,10 @@
 import antfu from '@antfu/eslint-config'
 
+const strictCode = {
+  selector: 'BinaryExpression[operator=/^[!=]==$/] > Literal[value=/^\\d$/]',
+  message: 'A server may write this code as a number: compare it with is().',
+}
+
 export default antfu({
   vue: {
     overrides: {
@@ -9,6 +14,7 @@ export default antfu({
       'vue/component-definition-name-casing': 'off',
       // A screen's parameters are its props.
       'vue/prop-name-casing': 'off',
+      'vue/no-restricted-syntax': ['error', strictCode],
     },
   },
   rules: {
@@ -21,6 +27,7 @@ export default antfu({
 }, {
   files: ['src/**'],
   rules: {
+    'no-restricted-syntax': ['error', strictCode],
     // The app works on web views from version 94 on.
     'no-restricted-globals': ['error', 'structuredClone'],
     'no-restricted-properties': ['error', { object: 'AbortSignal', property: 'timeout' }, { object: 'AbortSignal', property: 'any' }],

@@ -1,3 +1,5 @@
+import { is } from './codes'
+
 /** Province, city or county, with what lies in it. */
 export interface AreaNode {
   /** Six digits. */
@@ -13,7 +15,7 @@ export function areaLabel(areas: AreaNode[], code?: string | null): string {
 
 function labelWithin(areas?: AreaNode[] | null, code?: string | null): string | undefined {
   for (const { value, label, children } of areas ?? []) {
-    const found = value === code ? label : labelWithin(children, code)
+    const found = is(code, value) ? label : labelWithin(children, code)
     if (found)
       return found
   }
@@ -23,7 +25,7 @@ function labelWithin(areas?: AreaNode[] | null, code?: string | null): string | 
 export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
   let level = areas
   return codes.map((code) => {
-    const area = level.find(({ value }) => String(value) === String(code))
+    const area = level.find(({ value }) => is(code, value))
     level = area?.children ?? []
     return area?.label ?? ''
   })

@@ -1,4 +1,5 @@
 import { firstFailure } from './checks'
+import { is } from './codes'
 import { add } from './quantities'
 
 /** The standard has three levels: its pages, on each the groups, and in these the items that are scored. */
@@ -36,7 +37,7 @@ export function faultOf(item: StandardItem, score: Score, isShown = true) {
   const typed = String(item[score] ?? '')
   return firstFailure([
     [isShown && isOwn && !item.isapply, '请选择适用情况'],
-    [isShown && item.isapply === '1' && !typed, `请输入${name}`],
+    [isShown && is(item.isapply, 1) && !typed, `请输入${name}`],
     [!!typed && !/^\d+(?:\.\d+)?$/.test(typed), `${name}必须是数字`],
     [/\.\d{3}/.test(typed), `${name}不能多于2位小数`],
   ])
@@ -48,7 +49,7 @@ export function answersOf(pages: StandardPage[], score: Score) {
   return {
     answers: items.filter(({ isapply, selfScore }) => isapply || selfScore).map(item => ({ itemCode: item.code, isapply: item.isapply, [score]: item[score] })),
     total: add(...items.map(item => item[score])),
-    notApplicable: items.filter(({ isapply }) => isapply === '0').length,
+    notApplicable: items.filter(({ isapply }) => is(isapply, 0)).length,
   }
 }
 
@@ -57,7 +58,7 @@ const vetoes: Record<string, string[]> = { 1: ['N0101'], 2: ['MA0301', 'MO0101']
 
 /** Producers are measured by what they have of their own: "1" utilises waste, "2" disposes of it. */
 function fullMarkOf(type: string, facilities: string) {
-  if (type === '2' || facilities.includes('1,2'))
+  if (is(type, 2) || facilities.includes('1,2'))
     return 70
   return /[12]/.test(facilities) ? 60 : 50
 }
@@ -66,7 +67,7 @@ function fullMarkOf(type: string, facilities: string) {
 export function resultOf(type: string, facilities: string, total: number, answers: { itemCode: string, isapply: string | null }[]) {
   if (!vetoes[type])
     return ''
-  if (answers.some(({ itemCode, isapply }) => isapply === '1' && vetoes[type].includes(itemCode)))
+  if (answers.some(({ itemCode, isapply }) => is(isapply, 1) && vetoes[type].includes(itemCode)))
     return '3'
   const fullMark = fullMarkOf(type, facilities)
   if (total * 10 >= fullMark * 8)

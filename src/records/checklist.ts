@@ -1,6 +1,7 @@
 import type { TableName } from './checklistTables'
 import type { UploadedFile } from './files'
 import { emptyTable } from './checklistTables'
+import { is } from './codes'
 
 export interface ChecklistItem {
   secondId: string
@@ -116,7 +117,7 @@ export function takeIds(checklist: Checklist, saved: Pick<ChecklistItem, 'checkC
 /** What a save sends. Where there are no other problems, none is stored. */
 export function detailListOf(checklist: Checklist): ChecklistItem[] {
   const { other, questionFlag } = checklist
-  const answered = questionFlag === '1' ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
+  const answered = is(questionFlag, 1) ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
   return [...itemsOf(checklist).slice(0, -1), { ...other, ...answered }]
 }
 
@@ -131,7 +132,7 @@ const incomplete: Partial<Record<TableName, string>> = {
 
 /** Why the checklist can't be submitted yet, with the first item that is meant. */
 export function faultOfChecklist({ sections, questionFlag, other }: Checklist): { text: string, item: ChecklistItem } | undefined {
-  if (questionFlag === '1' && !(other.problem && other.correctiveAction && other.correctiveDate))
+  if (is(questionFlag, 1) && !(other.problem && other.correctiveAction && other.correctiveDate))
     return { text: '请完善其他问题！', item: other }
   for (const { table, groups } of sections) {
     const item = itemsIn(groups).find(item => !isDone(item))

@@ -1,6 +1,7 @@
 import type { ChecklistItem } from './checklist'
 import { choices } from './checklistTables'
 import { firstFailure } from './checks'
+import { is } from './codes'
 
 const ticksOf = ({ checkResults }: ChecklistItem) => checkResults?.split(',').filter(Boolean) ?? []
 
@@ -15,15 +16,15 @@ export function asksOf(item: ChecklistItem) {
   const { secondId, dataFrom, checkResults, checkResultsOther = '', problemFlag, number } = item
   const isOther = dataFrom === 't5'
   const isSecondary = secondId === 'csgf01'
-  const deviates = !isSecondary && (choices[secondId] ? !conforms(item) : checkResults === '0')
-  const isUnidentified = isSecondary && checkResults === '1' && ['0', '3'].includes(checkResultsOther)
+  const deviates = !isSecondary && (choices[secondId] ? !conforms(item) : is(checkResults, 0))
+  const isUnidentified = isSecondary && is(checkResults, 1) && is(checkResultsOther, 0, 3)
   return {
     result: !isOther,
-    identification: isSecondary && checkResults === '1',
+    identification: isSecondary && is(checkResults, 1),
     judgement: deviates,
-    problem: isOther || isUnidentified || (deviates && problemFlag === '1'),
-    explanation: deviates && problemFlag === '0',
-    photos: isOther || number !== undefined || !!problemFlag || !!checkResultsOther || (isSecondary ? checkResults === '0' : conforms(item)),
+    problem: isOther || isUnidentified || (deviates && is(problemFlag, 1)),
+    explanation: deviates && is(problemFlag, 0),
+    photos: isOther || number !== undefined || !!problemFlag || !!checkResultsOther || (isSecondary ? is(checkResults, 0) : conforms(item)),
   }
 }
 
@@ -51,7 +52,7 @@ export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).inc
 
 /** Why the item isn't done yet. */
 export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
-  const isProblem = problemFlag === '1' || dataFrom === 't5'
+  const isProblem = is(problemFlag, 1) || dataFrom === 't5'
   return firstFailure([
     [checkResults === '', '请选择核查结果！'],
     [isProblem && !problem, '请输入存在问题！'],
@@ -69,5 +70,5 @@ export function markOf(item: ChecklistItem): '是' | '否' | undefined {
   const hasNone = !!choices[item.secondId]?.exclusive
   if (!item.checkResults && !hasNone)
     return undefined
-  return conforms(item) || (item.checkResults === '1' && !hasNone) ? '是' : '否'
+  return conforms(item) || (is(item.checkResults, 1) && !hasNone) ? '是' : '否'
 }

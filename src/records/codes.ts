@@ -1,3 +1,9 @@
+/** One server writes a code as a text, another one as a number. */
+export type Code = string | number
+
+/** Whether a value is one of these codes, however it was written; nothing equals nothing. */
+export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))
+
 /** One entry of a code table in list form. */
 export interface CodeItem {
   code: string

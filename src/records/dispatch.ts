@@ -1,7 +1,8 @@
+import type { Code } from './codes'
 import type { Edition } from './editions'
 import type { UploadedFile } from './files'
-import type { Code, Manifest } from './manifest'
-import { is } from './manifest'
+import type { Manifest } from './manifest'
+import { is } from './codes'
 
 /** A driver as his transport unit has registered him. */
 export interface Driver {

@@ -1,3 +1,5 @@
+import { is } from './codes'
+
 /** An enterprise in the register: the servers' `tEntEnterprise`. Marks are "1" or empty. */
 export interface Enterprise {
   qybh: string
@@ -78,7 +80,7 @@ export const enterpriseTypes: { code: string, value: string, mark: Exclude<Kind,
 /** What an enterprise is, in words. */
 export function kindsOf(enterprise: Pick<Enterprise, Kind>) {
   return Object.entries(kinds)
-    .filter(([mark]) => enterprise[mark as Kind] === '1')
+    .filter(([mark]) => is(enterprise[mark as Kind], 1))
     .map(([, name]) => name)
     .join(' ')
 }

@@ -1,8 +1,8 @@
 import type { Manifest, WasteLine } from './manifest'
 import type { PlanWaste, TransferPlan, TransportUnit } from './plan'
 import { firstFailure } from './checks'
+import { is } from './codes'
 import { now } from './dates'
-import { is } from './manifest'
 import { lineFields, planFields, transportFields } from './plan'
 import { isWhole } from './quantities'
 

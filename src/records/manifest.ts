@@ -1,8 +1,6 @@
+import type { Code } from './codes'
 import type { LedgerEntry } from './ledger'
 import { withUnit } from './quantities'
-
-/** Some replies give a code as a number, some as a text. */
-export type Code = string | number
 
 export interface Status {
   label: string
@@ -221,6 +219,3 @@ export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatus
 
 /** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
 export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid
-
-/** Codes compare as texts, whether they came as numbers or not; nothing equals nothing. */
-export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))

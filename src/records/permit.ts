@@ -1,3 +1,5 @@
+import { is } from './codes'
+
 /** What an operator may receive: the servers' `tCerCerbase`. */
 export interface Permit {
   id: string
@@ -25,5 +27,5 @@ interface Auditor {
 
 /** Whether it is this authority's turn to audit a permit. */
 export function isAuditedBy({ licenseStatus }: Pick<Permit, 'licenseStatus'>, { userLevel, auditsFirst }: Auditor) {
-  return licenseStatus === '1' ? auditsFirst || userLevel === '2' : licenseStatus === '4' && userLevel === '1'
+  return is(licenseStatus, 1) ? auditsFirst || is(userLevel, 2) : is(licenseStatus, 4) && is(userLevel, 1)
 }

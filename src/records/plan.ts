@@ -1,5 +1,6 @@
-import type { Code, Manifest, WasteLine } from './manifest'
-import { is } from './manifest'
+import type { Code } from './codes'
+import type { Manifest, WasteLine } from './manifest'
+import { is } from './codes'
 
 /** What a producer may hand to one operator: the servers' `tManageTranplan`. An approved request to cross the border of the province serves as one. */
 export interface TransferPlan {

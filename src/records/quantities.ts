@@ -1,7 +1,8 @@
 import Big from 'big.js'
+import { is } from './codes'
 
 /** "2" stands for barrels; every other unit is tonnes. */
-export const unitName = (unit?: string | number | null) => String(unit) === '2' ? '桶' : '吨'
+export const unitName = (unit?: string | number | null) => is(unit, 2) ? '桶' : '吨'
 
 /** A quantity with its unit, as cards show it. */
 export const withUnit = (quantity?: string | number | null, unit?: string | number | null) => `${quantity ?? ''}${unitName(unit)}`

@@ -1,6 +1,7 @@
 import type { Checks } from './checks'
 import dayjs from 'dayjs'
 import { firstFailure } from './checks'
+import { is } from './codes'
 import { isQuantity } from './quantities'
 
 type Slot = 1 | 2 | 3
@@ -35,7 +36,7 @@ export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot)
 
 export const countOf = (quarter: EnergyQuarter) => sources.filter(({ slot }) => isComplete(quarter, slot)).length
 
-export const isSubmitted = ({ status }: EnergyQuarter) => status === '1'
+export const isSubmitted = ({ status }: EnergyQuarter) => is(status, 1)
 
 /** The bills of a quarter are known once it has passed. */
 export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {

@@ -2,6 +2,7 @@ import type { FacilityType } from './campaign'
 import type { ChecklistItem } from './checklist'
 import type { UploadedFile } from './files'
 import { firstFailure } from './checks'
+import { is } from './codes'
 import { today } from './dates'
 
 /** A problem that an inspector found, until it is mended. */
@@ -20,7 +21,7 @@ export interface RectificationRecord extends ChecklistItem {
 
 /** Why what is told of a problem can't be saved yet. */
 export function faultOfRectification({ problemStatus, prove, problemFileList, proveDate }: RectificationRecord) {
-  const isMended = problemStatus === '1'
+  const isMended = is(problemStatus, 1)
   return firstFailure([
     [!problemStatus, '请选择是否完成整改！'],
     [isMended && !prove, '请填写完成整改说明！'],

@@ -1,3 +1,5 @@
+import { is } from './codes'
+
 /** Where a report is audited; "direct" is a county that the province administers itself. */
 export type Office = 'county' | 'city' | 'province' | 'direct'
 
@@ -30,7 +32,7 @@ export function isAuditedBy(ladder: Ladder, status: Status, ...offices: Office[]
 /** The status to which a result, "1" for a pass, leads. What a directly administered county passes needs no city. */
 export function statusAfter(ladder: Ladder, status: Status, result: string, isDirect = false) {
   const [,,, passed, refused, passedDirectly = passed] = stepFrom(ladder, status) ?? []
-  return result !== '1' ? refused : isDirect ? passedDirectly : passed
+  return !is(result, 1) ? refused : isDirect ? passedDirectly : passed
 }
 
 /** The audits that have led to a status, the first one first. */

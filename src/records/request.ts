@@ -1,5 +1,6 @@
-import type { Code } from './manifest'
+import type { Code } from './codes'
 import type { PlanWaste, TransferPlan } from './plan'
+import { is } from './codes'
 
 /** A producer's request to move waste of a plan across the border of the province: the servers' `tBasManageDiscuss`. */
 export interface CrossProvinceRequest extends TransferPlan {
@@ -47,7 +48,7 @@ interface Reviewer {
 /** Which review steps an authority may take: check and confirmation, and the reply of the receiving province. */
 export function reviewRights({ edition, userType, homeAddress, reviewCountyCodes }: Reviewer) {
   const area = homeAddress ?? ''
-  const isRegional = edition !== 'morvek' && userType === '1' && !!area && area !== '000000'
+  const isRegional = edition !== 'morvek' && is(userType, 1) && !!area && area !== '000000'
   const isProvince = area.endsWith('0000')
   const checksInBelmar = area.endsWith('00') || reviewCountyCodes.includes(area)
   return {

@@ -1,6 +1,7 @@
 import type { FacilityType } from './campaign'
 import type { ChecklistItem } from './checklist'
 import { levelOf } from './areas'
+import { is } from './codes'
 
 /** A facility as it stands in one check of its enterprise. */
 export interface RoundFacility {
@@ -50,18 +51,18 @@ export function rechecks(own: string, checkLevel?: string) {
  * While a recheck is under way, the screening starts no other.
  */
 export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress }: { id: string, homeAddress: string }) {
-  const isOpen = rounds.some(({ fhStatus }) => fhStatus === '0')
+  const isOpen = rounds.some(({ fhStatus }) => is(fhStatus, 0))
   const locked = isOpen && (rounds.filter(({ fhStatus }) => !fhStatus).at(-1) ?? rounds[0])
   return rounds.filter((round) => {
-    const isFinal = round.checkLevel === '000000' && round.fhStatus === '1'
-    const isOwn = round.fhId === id && round.fhStatus !== '1'
+    const isFinal = round.checkLevel === '000000' && is(round.fhStatus, 1)
+    const isOwn = round.fhId === id && !is(round.fhStatus, 1)
     return isOwn || (round !== locked && !isFinal && rechecks(homeAddress, round.checkLevel))
   })
 }
 
 /** Somebody else's recheck must end first. */
 export function isBlocked(rounds: InvestigationRound[], { fhId }: InvestigationRound, id: string) {
-  return rounds.some(({ fhStatus }) => fhStatus === '0') && fhId !== id
+  return rounds.some(({ fhStatus }) => is(fhStatus, 0)) && fhId !== id
 }
 
 /** How far the user himself is with a facility: "0" saved, "1" submitted. What others did is no progress of his. */

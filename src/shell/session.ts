@@ -1,3 +1,4 @@
+import { is } from '../records/codes'
 import { clearLayers, confirm } from './layers'
 import { $locals } from './locals'
 import { cameBy, open, startScreen } from './router'
@@ -40,7 +41,7 @@ export const hubProvinces = ['11', '14', '23', '46', '54', '66']
 
 /** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */
 export function worksNationally({ homeAddress, userType }: User, provinces = hubProvinces) {
-  const isOutside = userType === '1' && !provinces.some(province => homeAddress?.startsWith(province))
+  const isOutside = is(userType, 1) && !provinces.some(province => homeAddress?.startsWith(province))
   return homeAddress === '000000' || isOutside
 }
 

@@ -2,6 +2,7 @@ import type { Checks } from '../../records/checks'
 import type { Edition } from '../../records/editions'
 import type { LedgerEntry } from '../../records/ledger'
 import { firstFailure } from '../../records/checks'
+import { is } from '../../records/codes'
 import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 
@@ -75,7 +76,7 @@ export function problemOf(entry: Partial<Entry>, edition: Edition) {
     [!entry.transportPerson, '请填写运送部门经办人'],
     [!entry.facilityName, '请选择生产设施'],
     [!isQuantity(entry.inboundnum), '请输入正确的入库量'],
-    [String(entry.dw) === '2' && !isWhole(entry.inboundnum), '单位为桶,请输入整数!'],
+    [is(entry.dw, 2) && !isWhole(entry.inboundnum), '单位为桶,请输入整数!'],
     [!entry.storageType, '请选择贮存设施'],
     [!entry.packageType, '请选择包装类型'],
     [!isQuantity(entry.packagenum), '请输入正确的包装数量'],

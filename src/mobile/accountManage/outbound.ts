@@ -1,5 +1,6 @@
 import type { LedgerEntry } from '../../records/ledger'
 import { firstFailure } from '../../records/checks'
+import { is } from '../../records/codes'
 import { now } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { useChosen } from '../../ui/list/chosen'
@@ -95,6 +96,6 @@ function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) 
     [Number(outNum) > Number(surplus) || Number(outNum) <= 0, '填写的出库量大于库存量'],
     [!isQuantity(outNum), '请输入正确的出库量'],
     [!isQuantity(packagenum), '请输入正确的包装数量'],
-    [String(unit) === '2' && !isWhole(Number(outNum)), '单位为桶,请输入整数!'],
+    [is(unit, 2) && !isWhole(Number(outNum)), '单位为桶,请输入整数!'],
   ])
 }

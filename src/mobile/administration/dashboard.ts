@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { watch } from 'vue'
+import { is } from '../../records/codes'
 import { dateForm, today } from '../../records/dates'
 import { multiply, round, subtract } from '../../records/quantities'
 import { $webhttp } from '../../shell/http'
@@ -69,7 +70,7 @@ export const manifestFigures = [
 
 export const tellsMonths = () => isEdition(AppType.MORVEK)
 
-const comparesMonths = ({ type }: Query) => tellsMonths() && type === '1'
+const comparesMonths = ({ type }: Query) => tellsMonths() && is(type, 1)
 
 function monthPeriod(month: string, back?: 'year' | 'month'): Period {
   const first = dayjs(`${month}-01`).subtract(back ? 1 : 0, back)

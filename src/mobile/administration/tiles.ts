@@ -1,4 +1,5 @@
 import type { Edition } from '../../records/editions'
+import { is } from '../../records/codes'
 
 export type Tile
   = | '产废企业考核' | '经营企业考核' | '企业考核查询' | '联单管理' | '生产情况记录簿' | '管理计划查询' | '扫一扫' | '企业查询' | '企业档案'
@@ -36,5 +37,5 @@ const onlyForProvinces: Tile[] = ['现场检查', '运输单位形式审核']
 
 /** The tiles of the regulators' home, in their order. */
 export function tilesOf(edition: Edition, userLevel: string) {
-  return tiles[edition].filter(tile => userLevel === '1' || !onlyForProvinces.includes(tile))
+  return tiles[edition].filter(tile => is(userLevel, 1) || !onlyForProvinces.includes(tile))
 }

@@ -1,9 +1,10 @@
 import type { Checks } from '../../records/checks'
+import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
-import type { Code, LedgerPick, Manifest, WasteLine } from '../../records/manifest'
+import type { LedgerPick, Manifest, WasteLine } from '../../records/manifest'
 import type { ReceivedLine } from './reception'
 import { firstFailure } from '../../records/checks'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 import { isRefused, newReception, refusalChecks } from './reception'
@@ -47,7 +48,7 @@ export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length
 /** A labelled batch keeps the packages that its label names. */
 export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 
-export const isTaken = ({ receiveFlag }: Batch) => receiveFlag === '0'
+export const isTaken = ({ receiveFlag }: Batch) => is(receiveFlag, 0)
 
 /** Whether the operator says how many packages came. */
 const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isTaken).every(isLabelled)

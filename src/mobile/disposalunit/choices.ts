@@ -2,6 +2,7 @@ import type { CodeItem } from '../../records/codes'
 import type { Manifest } from '../../records/manifest'
 import type { Facility, ReceivedLine } from './reception'
 import { reactive } from 'vue'
+import { is } from '../../records/codes'
 import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
@@ -59,7 +60,7 @@ export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, 
 async function loadPermitKind(choices: Choices, licenseNo?: string) {
   choices.needsReport = true
   const [permit] = await $webhttp.post<{ cerbasetype: string }[] | null>('/tCerCerbase/list', { licenseNo }) ?? []
-  choices.needsReport = !permit || permit.cerbasetype === '1'
+  choices.needsReport = !permit || is(permit.cerbasetype, 1)
 }
 
 async function loadReports(line: ReceivedLine, enterId?: string) {

@@ -1,7 +1,7 @@
 import type { Edition } from '../../records/editions'
 import type { ReceivedLine } from './reception'
 import { firstFailure } from '../../records/checks'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 import { isRefused, refusalChecks } from './reception'

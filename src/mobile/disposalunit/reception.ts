@@ -1,7 +1,9 @@
 import type { Checks } from '../../records/checks'
+import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
-import type { Code, Manifest, WasteLine } from '../../records/manifest'
-import { is, lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
+import type { Manifest, WasteLine } from '../../records/manifest'
+import { is } from '../../records/codes'
+import { lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** A storage or treatment facility of the operator. */
@@ -75,11 +77,11 @@ export function newReception(line: WasteLine): ReceivedLine {
   }
 }
 
-export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => receptionopinion === '0'
-export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => receptionopinion === '1'
+export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 0)
+export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 1)
 
 /** A refusal is explained, and so is a discrepancy of its own kind. */
-export const isToDescribe = (line: Reception) => isRefused(line) || line.discrepancies === '5'
+export const isToDescribe = (line: Reception) => isRefused(line) || is(line.discrepancies, 5)
 
 /** As it is sent: nothing was received of what was refused. */
 export function recordOf<Line extends Reception>(line: Line): Line {
@@ -90,7 +92,7 @@ export function recordOf<Line extends Reception>(line: Line): Line {
 export function refusalChecks({ discrepancies, differdescription }: Reception): Checks {
   return [
     [!discrepancies, '请选择是否存在重大差异'],
-    [discrepancies === '1', '拒收联单时是否存在重大差异不能选择无'],
+    [is(discrepancies, 1), '拒收联单时是否存在重大差异不能选择无'],
     [!differdescription, '请填写差异描述'],
   ]
 }

@@ -1,8 +1,8 @@
 import type { Manifest } from '../../records/manifest'
 import type { Reception } from './reception'
 import { firstFailure } from '../../records/checks'
+import { is } from '../../records/codes'
 import { nowAfter } from '../../records/dates'
-import { is } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { emptyReception, isRefused } from './reception'
 

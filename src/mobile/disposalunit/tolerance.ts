@@ -1,5 +1,5 @@
+import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
-import type { Code } from '../../records/manifest'
 import { multiply, plain } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 

@@ -1,7 +1,7 @@
 import type { Manifest } from '../../records/manifest'
 import type { Point } from '../../records/points'
 import { watch } from 'vue'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { isInside, pointsOf } from '../../records/points'
 import { $webhttp, send } from '../../shell/http'
 import { toast } from '../../shell/layers'

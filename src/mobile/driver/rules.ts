@@ -1,6 +1,7 @@
 import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
-import { is, isInternal } from '../../records/manifest'
+import { is } from '../../records/codes'
+import { isInternal } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 const { BELMAR, DUNMAR, FALDEN, OSTREL, R37 } = AppType

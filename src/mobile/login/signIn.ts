@@ -1,4 +1,5 @@
 import type { User } from '../../shell/session'
+import { is } from '../../records/codes'
 import { renewTables } from '../../shell/codes'
 import { $locals } from '../../shell/locals'
 import { open } from '../../shell/router'
@@ -41,7 +42,7 @@ export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'was
 /** Where the national edition leads a user whose home is not the role hub. */
 export function homeOf(user: User, roles: string[]) {
   const isAssessed = roles.length === 1 && roles[0] === 'gfhkhqy'
-  const managesAssessments = roles[0] === 'ADMIN_ROLE' && user.type === '1' && user.account.startsWith('gfh')
+  const managesAssessments = roles[0] === 'ADMIN_ROLE' && is(user.type, 1) && user.account.startsWith('gfh')
   if (isAssessed || managesAssessments)
     return 'specificationIndex'
   return worksNationally(user) ? 'nationaldepartment' : 'rolepage'

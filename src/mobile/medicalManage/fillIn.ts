@@ -1,9 +1,9 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { PlanWaste, TransferPlan, TransportUnit } from '../../records/plan'
 import { firstFailure } from '../../records/checks'
+import { is } from '../../records/codes'
 import { changeYearValue, today } from '../../records/dates'
 import { newManifest } from '../../records/fillIn'
-import { is } from '../../records/manifest'
 import { lineFields, transportFields } from '../../records/plan'
 import { isQuantity, isWhole } from '../../records/quantities'
 

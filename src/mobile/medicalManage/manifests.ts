@@ -1,6 +1,7 @@
 import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
-import { is, lastYearWithoutMedicalReports } from '../../records/manifest'
+import { is } from '../../records/codes'
+import { lastYearWithoutMedicalReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 export const isToHandOver = ({ status }: Manifest) => is(status, 1)

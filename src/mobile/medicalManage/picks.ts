@@ -2,7 +2,7 @@ import type { LedgerPick } from '../../records/manifest'
 import type { MedicalEntry } from '../../records/medicalEntry'
 import type { PlanWaste } from '../../records/plan'
 import { firstFailure } from '../../records/checks'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { totalOf } from '../../ui/ledger/ledgerPicks'
 

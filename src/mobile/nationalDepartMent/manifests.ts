@@ -1,5 +1,6 @@
 import type { Status } from '../../records/manifest'
 import type { Area } from '../../ui/field/area'
+import { is } from '../../records/codes'
 import { codesOf, narrowestArea } from '../../ui/field/area'
 
 /** A manifest in the nation's register. */
@@ -59,6 +60,6 @@ export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isA
     jcountryCode,
     ...isAcross && { ldlx },
     ...areCode1 && { areCode1 },
-    ...isAcross && ldlx === '2' && { areCode: province },
+    ...isAcross && is(ldlx, 2) && { areCode: province },
   }
 }

@@ -1,4 +1,5 @@
 import type { User } from '../../shell/session'
+import { is } from '../../records/codes'
 import { goBack } from '../../shell/router'
 import { backPage, currentUser, worksNationally } from '../../shell/session'
 
@@ -9,5 +10,5 @@ export const homeOfLabels = (user: User): Home => worksNationally(user) ? 'natio
 /** A regulator comes back to his home, an enterprise to the screen where it scanned. */
 export function goback(homeOf: (user: User) => Home = homeOfLabels) {
   const user = currentUser()
-  return user.userType === '1' ? backPage(homeOf(user)) : goBack()
+  return is(user.userType, 1) ? backPage(homeOf(user)) : goBack()
 }

@@ -1,6 +1,7 @@
 import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign'
 import { facilityTypes, otherMethod } from '../../records/campaign'
 import { facilityKinds } from '../../records/checklist'
+import { is } from '../../records/codes'
 
 /** How its form reads for each class: the method's name, and which processes can go. */
 export const wordings: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
@@ -34,14 +35,14 @@ export function kindsOf(facilities: CampaignFacility[] = []) {
 export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + (wasteCode?.split(',').length ?? 0), 0)
 
 export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {
-  return facilityType === '2' ? index > 0 && index === techList.length - 1 : index > 0
+  return is(facilityType, 2) ? index > 0 && index === techList.length - 1 : index > 0
 }
 
 /** What is missing, and in which process. */
 export function faultOf({ facilityName, facilityType, techList }: CampaignFacility): { text: string, process?: number } | undefined {
   if (!facilityName)
     return { text: '请输入设施名称！' }
-  const isDisposal = facilityType === '2'
+  const isDisposal = is(facilityType, 2)
   if (!techList.length && !isDisposal)
     return { text: '请完善设施工艺！' }
   const checks: [(process: FacilityProcess) => boolean, string][] = [

@@ -1,4 +1,5 @@
 import type { ScreeningRow } from '../../records/campaign'
+import { is } from '../../records/codes'
 import { rechecks } from '../../records/rounds'
 
 export const notScreened = '5'
@@ -16,7 +17,7 @@ export function statusText({ status, createUser }: ScreeningRow) {
 }
 
 export function recheckMark({ status, zcId, wcId }: ScreeningRow) {
-  if (status !== screened)
+  if (!is(status, screened))
     return
   return zcId > 0 ? '复核中' : wcId > 0 ? '已复核' : undefined
 }
@@ -25,10 +26,10 @@ export type Action = '复核' | '填报' | '查看' | '编辑'
 
 export function actionsOf(row: ScreeningRow, { id, homeAddress }: { id: string, homeAddress: string }): Action[] {
   const actions: [Action, boolean][] = [
-    ['复核', row.status === screened && rechecks(homeAddress, row.createLevel)],
-    ['填报', row.status === notScreened],
-    ['查看', row.status !== notScreened],
-    ['编辑', row.status === underWay && row.createId === id],
+    ['复核', is(row.status, screened) && rechecks(homeAddress, row.createLevel)],
+    ['填报', is(row.status, notScreened)],
+    ['查看', !is(row.status, notScreened)],
+    ['编辑', is(row.status, underWay) && row.createId === id],
   ]
   return actions.filter(([, isOffered]) => isOffered).map(([action]) => action)
 }

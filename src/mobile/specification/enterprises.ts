@@ -1,4 +1,5 @@
 import type { User } from '../../shell/session'
+import { is } from '../../records/codes'
 import { shortened } from '../../records/texts'
 
 /** An enterprise of the assessment list, with who assessed it last. */
@@ -37,4 +38,4 @@ export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
 }
 
 /** An enterprise belongs to the authority that assesses it. */
-export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || pgrId === id || type === '0'
+export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || pgrId === id || is(type, 0)

@@ -1,3 +1,5 @@
+import { is } from '../../records/codes'
+
 export interface HomeTile {
   label: string
   note: string
@@ -11,7 +13,7 @@ const reminders: HomeTile = { label: '待办提醒', note: '评估审核、进�
 
 /** What an enterprise finds at its home, and an authority at its own; only those above counties push tasks down. */
 export function homeTiles({ type, homeAddress = '' }: { type: string, homeAddress?: string }): HomeTile[] {
-  if (type !== '1') {
+  if (!is(type, 1)) {
     return [
       { ...enterprises, opens: 'businessEstimate' },
       { label: '一企一档', note: '查询企业完整的档案信息', opens: 'enterpriseIndex' },

@@ -1,7 +1,8 @@
 import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
 import type { Filter } from './listRoles'
-import { is, isInternal, lastYearWithoutReports } from '../../records/manifest'
+import { is } from '../../records/codes'
+import { isInternal, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** Where a card stands. */
@@ -117,7 +118,7 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
     isMedical: is(manifest.dataSource, 6),
     isFromWarehouse: is(manifest.dataSource, 8),
     isInternal: isInternal(manifest),
-    isInternalList: belmar === '1',
+    isInternalList: is(belmar, 1),
     // An operator's lists also hold what others hand over to him, or receive from him.
     isOwnWaste: !lister || lister === manifest.enterid,
     isForOperator: !manifest.manageWarehouseId && (!lister || lister === manifest.jenterid),

@@ -1,8 +1,8 @@
+import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
-import type { Code } from '../../records/manifest'
 import type { User } from '../../shell/session'
+import { is } from '../../records/codes'
 import { today } from '../../records/dates'
-import { is } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** What the list is opened with. */
@@ -80,7 +80,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
   const isWarehouse = roles.includes('warehouse')
   const role = isWarehouse ? '' : opening.role ?? ''
   const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
-  const { selects, about, home, isBusiness = false, roleType = user.type === '1' ? roles.join(',') : '' } = listRoles[name] ?? anyone
+  const { selects, about, home, isBusiness = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[name] ?? anyone
   const filter: Filter = {
     paperno: '',
     resPaperno: '',
@@ -94,11 +94,11 @@ export function listOf(opening: Opening, viewer: Viewer) {
     belmar: opening.belmar,
     ...selects(opening, viewer),
   }
-  return { role, filter, roleType, about: opening.belmar === '1' ? '内部联单' : about, home, isBusiness, isWarehouse }
+  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : about, home, isBusiness, isWarehouse }
 }
 
 /** An authority's province; national authorities and enterprises have none. */
 export function provinceOf({ type, homeAddress }: Viewer['user']) {
   const province = homeAddress?.slice(0, 2)
-  return type === '1' && province && province !== '00' ? `${province}0000` : ''
+  return is(type, 1) && province && province !== '00' ? `${province}0000` : ''
 }

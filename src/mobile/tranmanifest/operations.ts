@@ -1,6 +1,6 @@
 import type { Manifest, SendType, WasteLine } from '../../records/manifest'
 import type { Operation } from './actions'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { $apphttp, $webhttp, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { open, renew } from '../../shell/router'

@@ -1,4 +1,5 @@
 import type { Filter } from './listRoles'
+import { is } from '../../records/codes'
 
 /** The server sums up by the whole form of its own query page; what the list doesn't ask for stays empty. */
 const form = [
@@ -41,6 +42,6 @@ export function totalsForm({ paperno, resPaperno, status, unitname, junitname = 
     unitname,
     munitname: junitname,
     ...jtime ? { bjstartdate: jtime, bjenddate: jtime } : {},
-    ...belmar === '1' ? { enterId: enterprise, jenterid: enterprise, dataSource: '8' } : {},
+    ...is(belmar, 1) ? { enterId: enterprise, jenterid: enterprise, dataSource: '8' } : {},
   }
 }

@@ -1,4 +1,5 @@
 import type { UploadedFile } from '../files'
+import { is } from '../codes'
 
 /** An item as it is published. `detail`, `point` and `method` are formatted texts. */
 export interface CheckItem {
@@ -79,7 +80,7 @@ export interface EnterpriseKind {
 export const kindNames: Record<string, string> = { 1: '重点产废企业', 2: '经营企业', 3: '其他产废企业' }
 
 /** For whom the checklist is published. */
-export const roleOf = ({ qylx }: EnterpriseKind) => qylx === '1' || qylx === '3' ? 'gfhkhqy-1' : 'gfhkhqy-2'
+export const roleOf = ({ qylx }: EnterpriseKind) => is(qylx, 1, 3) ? 'gfhkhqy-1' : 'gfhkhqy-2'
 
 export const facilityClasses = { '十一、利用设施环境管理': 'utilizeHave', '十二、处置设施环境管理': 'disposalHave' } as const
 
@@ -88,7 +89,7 @@ export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({
 /** A published checklist, with every item at its full score. What an enterprise has no facility for is left out. */
 export function sortChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
   const isBonus = ({ label }: CheckClass) => label.includes('加分项')
-  const isMissing = ({ label }: CheckClass) => kind[facilityClasses[label as keyof typeof facilityClasses]] === '0'
+  const isMissing = ({ label }: CheckClass) => is(kind[facilityClasses[label as keyof typeof facilityClasses]], 0)
   const classNamed = (name: string) => published.find(({ label }) => label === name)
   const classes = published.slice(0, -2).filter(one => !isBonus(one) && !isMissing(one)).map(one => ({
     ...one,

@@ -1,6 +1,7 @@
 import type { UploadedFile } from '../files'
 import type { Question } from './checklist'
 import { firstFailure } from '../checks'
+import { is } from '../codes'
 import { changeYearValue, today } from '../dates'
 
 /** What its assessor tells of a problem until it is mended. */
@@ -28,8 +29,8 @@ export interface StandizedQuestion extends Question, Rectification {
 /** Why what is told of a problem can't be saved yet. More time is given only once. */
 export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, wasExtended: boolean, newDeadline?: string | null) {
   const { dataStatus, sfyq, zgsm, problemFileList, finishDate, rectifyDate } = problem
-  const [isMended, isOpen] = [dataStatus === '1', dataStatus === '0']
-  const isExtending = isOpen && sfyq === '1' && !wasExtended
+  const [isMended, isOpen] = [is(dataStatus, 1), is(dataStatus, 0)]
+  const isExtending = isOpen && is(sfyq, 1) && !wasExtended
   return firstFailure([
     [!dataStatus, '请选择是否完成整改！'],
     [isOpen && !sfyq, '请选择是否延期！'],

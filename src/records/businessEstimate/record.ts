@@ -1,6 +1,7 @@
 import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
+import { is } from '../codes'
 import { changeYearValue, dateForm } from '../dates'
 import { itemsIn, sortChecklist } from './checklist'
 import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
@@ -97,13 +98,13 @@ function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, de
 /** What a save sends. A veto takes all points away but the local ones. */
 export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
   const { scoreSum, proSum } = totalsOf(checklist)
-  const isVetoed = checklist.denyValue === '1'
+  const isVetoed = is(checklist.denyValue, 1)
   return {
     ...given,
     evaluationResult: isVetoed ? '不达标' : gradeOf(kind, scoreSum),
     totalscore: isVetoed ? '0' : scoreSum,
     proscore: proSum,
-    detailList: detailListOf(checklist, given.dataStatus === '1'),
+    detailList: detailListOf(checklist, is(given.dataStatus, 1)),
   }
 }
 
@@ -115,7 +116,7 @@ export interface Fault {
 
 /** Why an assessment can't be saved. */
 export function faultOf({ classes, denyValue, denyReason }: Checklist): Fault | undefined {
-  if (denyValue === '1' && !denyReason.trim())
+  if (is(denyValue, 1) && !denyReason.trim())
     return { text: '请填写否决理由！' }
   const questions = itemsIn(classes).flatMap(({ questionList }) => questionList)
   const checks: [isMissing: (question: Question) => boolean, text: string][] = [
@@ -170,7 +171,7 @@ function takeFurther(checklist: Checklist, entries: StandizedDetail[]) {
   checklist.storedBonus = summaryOf(checklist).addSorce
   const veto = vetoIn(entries)
   if (veto)
-    Object.assign(checklist, { denyId: veto.pkId, denyValue: veto.denyFlag === '1' ? '1' : '0', denyReason: veto.denyReason ?? '' })
+    Object.assign(checklist, { denyId: veto.pkId, denyValue: is(veto.denyFlag, 1) ? '1' : '0', denyReason: veto.denyReason ?? '' })
 }
 
 /** A stored assessment as it is read: what was not scored has no score. */

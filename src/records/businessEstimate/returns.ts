@@ -1,5 +1,6 @@
 import type { AssessmentRow } from './record'
 import dayjs from 'dayjs'
+import { is } from '../codes'
 import { dateForm } from '../dates'
 
 /** Why an assessment shall be given back, and what was decided. */
@@ -32,7 +33,7 @@ const mostDays = 30
 
 /** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
-  const isOpen = row.creatorId === id && row.dataStatus === submitted && String(row.thcs) === '0' && row.assessmentType === '2'
+  const isOpen = row.creatorId === id && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)
     && Number(row.years) === now.year() && now.diff(row.sendDate, 'day') < mostDays
   if (!isOpen)
     return

@@ -1,4 +1,5 @@
 import type { BonusItem, Checklist, EnterpriseKind, Question, ScoredItem } from './checklist'
+import { is } from '../codes'
 import { add, subtract } from '../quantities'
 import { itemsIn } from './checklist'
 import { stepOf } from './itemTexts'
@@ -45,7 +46,7 @@ export function batchScore({ classes }: Checklist) {
 const national = '0'
 const local = '1'
 
-const ofType = <Item extends { classType: string }>(items: Item[], type: string) => items.filter(({ classType }) => classType === type)
+const ofType = <Item extends { classType: string }>(items: Item[], type: string) => items.filter(({ classType }) => is(classType, type))
 
 const bonusOf = (addInfo: BonusItem[], type: string) => add(...ofType(addInfo, type).map(({ selfScore }) => selfScore))
 
@@ -67,7 +68,7 @@ export function summaryOf(checklist: Pick<Checklist, 'classes' | 'addInfo'>, fin
 /** From which totals an enterprise meets the standard, and nearly: the more of it applies, the more it needs. */
 function bounds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
   const facilities = `${utilizeHave}${disposalHave}`
-  if (qylx === '2' || facilities === '11')
+  if (is(qylx, 2) || facilities === '11')
     return [56, 42]
   return ['10', '01'].includes(facilities) ? [48, 36] : [40, 30]
 }

@@ -1,5 +1,6 @@
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import { settleProblems } from '../businessEstimate/problems'
+import { is } from '../codes'
 import { add } from '../quantities'
 import { addInfoOf, fullScore, itemsOfKind } from './checklist'
 
@@ -44,7 +45,7 @@ export function resultOf(checklist: DepartmentChecklist) {
 }
 
 function gradeOf(total: number, denyValue: DepartmentChecklist['denyValue']): DepartmentGrade {
-  if (denyValue === '1' || total < 60)
+  if (is(denyValue, 1) || total < 60)
     return 'C'
   return total < 90 ? 'B' : 'A'
 }

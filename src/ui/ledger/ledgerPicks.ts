@@ -1,8 +1,9 @@
+import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
 import type { LedgerEntry } from '../../records/ledger'
-import type { Code, LedgerPick, Manifest } from '../../records/manifest'
+import type { LedgerPick, Manifest } from '../../records/manifest'
 import { firstFailure } from '../../records/checks'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { add, isQuantity } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 

@@ -1,5 +1,5 @@
+import type { Code } from '../../records/codes'
 import type { Demands, Labelled, WasteLabel } from '../../records/labels'
-import type { Code } from '../../records/manifest'
 import { watch } from 'vue'
 import { labelProblem } from '../../records/labels'
 import { unitName } from '../../records/quantities'

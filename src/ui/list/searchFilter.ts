@@ -1,4 +1,5 @@
 import type { Area } from '../field/area'
+import { is } from '../../records/codes'
 import { currentUser } from '../../shell/session'
 import { homeLevel, initAreaSelectist, narrowestArea } from '../field/area'
 
@@ -10,10 +11,10 @@ export interface SearchFilter extends Area {
 /** An authority begins with its own area, an enterprise with itself. */
 export function initParams(): SearchFilter {
   const { type, enterName } = currentUser()
-  return type === '1'
+  return is(type, 1)
     ? { dwmc: '', ...initAreaSelectist({ level: homeLevel() }) }
     : { dwmc: enterName, ...initAreaSelectist({ level: 0 }) }
 }
 
 /** The area that a list asks for: an authority's own where none was chosen; an enterprise is known by its name. */
-export const areaAsked = (filter: Area) => narrowestArea(filter) || (currentUser().type === '1' ? currentUser().homeAddress : '')
+export const areaAsked = (filter: Area) => narrowestArea(filter) || (is(currentUser().type, 1) ? currentUser().homeAddress : '')

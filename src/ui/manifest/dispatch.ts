@@ -1,7 +1,7 @@
 import type { Car, Crew, Driver, Escort, Trailer } from '../../records/dispatch'
 import type { Manifest } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { demands, missingOf } from '../../records/dispatch'
-import { is } from '../../records/manifest'
 import { $webhttp, path, Stopped } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { serverInfo } from '../../shell/settings'

@@ -1,4 +1,4 @@
-import type { Code } from '../../records/manifest'
+import type { Code } from '../../records/codes'
 import { $apphttp, Stopped } from '../../shell/http'
 
 interface Counted {

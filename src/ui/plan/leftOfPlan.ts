@@ -1,6 +1,6 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { PlanWaste } from '../../records/plan'
-import { is } from '../../records/manifest'
+import { is } from '../../records/codes'
 import { wastesOf } from '../../records/plan'
 import { $webhttp } from '../../shell/http'
 

@@ -1,8 +1,8 @@
 import type { Waste } from '../../../records/waste'
 import type { DisposalFacility } from '../facilities'
 import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/codes'
 import { now } from '../../../records/dates'
-import { is } from '../../../records/manifest'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
 /** What the form begins with: a waste, where the server knows them with the usual facility and handlers, or with records that were picked before. */

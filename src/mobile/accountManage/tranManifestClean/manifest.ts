@@ -2,7 +2,7 @@ import type { Manifest, WasteLine } from '../../../records/manifest'
 import type { PlanWaste, TransportUnit } from '../../../records/plan'
 import { reactive } from 'vue'
 import { firstFailure } from '../../../records/checks'
-import { is } from '../../../records/manifest'
+import { is } from '../../../records/codes'
 import { lineFields, transportFields } from '../../../records/plan'
 import { isQuantity, isWhole } from '../../../records/quantities'
 

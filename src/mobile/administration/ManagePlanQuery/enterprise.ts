@@ -1,4 +1,5 @@
 import type { Facts } from '../../../ui/card/facts'
+import { is } from '../../../records/codes'
 import { areaLabels, industryLabels } from '../../../shell/codes'
 
 /** Who files a plan, as it stands in that plan. */
@@ -9,7 +10,7 @@ const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ??
 function industry({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) {
   return industryLabels(industryOne, industryTwo, industryThree, industryFour).join('/')
 }
-const isInPlace = (flag: string) => flag === '1' ? '是' : '否'
+const isInPlace = (flag: string) => is(flag, 1) ? '是' : '否'
 
 export const enterpriseBefore2023: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],

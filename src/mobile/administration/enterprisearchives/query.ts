@@ -1,4 +1,5 @@
 import type { Area } from '../../../ui/field/area'
+import { is } from '../../../records/codes'
 import { enterpriseTypes } from '../../../records/enterprise'
 import { currentUser } from '../../../shell/session'
 import { codesOf, initAreaSelectist } from '../../../ui/field/area'
@@ -12,7 +13,7 @@ export const categories = [
   { code: '2', value: '登记管理' },
 ]
 
-export const categoryName = (code?: string) => categories.find(category => category.code === code)?.value
+export const categoryName = (code?: string) => categories.find(category => is(code, category.code))?.value
 
 const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
 
@@ -24,7 +25,7 @@ export function fieldsOf(query: ArchiveQuery | null) {
     dwmc,
     zzjgdm,
     gllb,
-    qylx: enterpriseTypes.filter(({ mark }) => query?.[mark] === '1').at(-1)?.code ?? '',
+    qylx: enterpriseTypes.filter(({ mark }) => is(query?.[mark], 1)).at(-1)?.code ?? '',
     area: query ? { ...own, provinceCode: dwszsf, cityCode: dwszcs, countyCode: dwszqx } : own,
   }
 }

@@ -1,3 +1,4 @@
+import { is } from '../../../records/codes'
 import { add } from '../../../records/quantities'
 
 /** How much of something a permit allows a year, by one method. */
@@ -14,8 +15,8 @@ export interface ApprovedMethod {
 
 /** What the methods add up to. Its parts count tonnes only. */
 export function hzgm(methods: ApprovedMethod[]) {
-  const sum = (is: Partial<ApprovedMethod>) => add(...methods
-    .filter(row => Object.entries(is).every(([field, value]) => row[field as keyof ApprovedMethod] === value))
+  const sum = (kind: Partial<ApprovedMethod>) => add(...methods
+    .filter(row => Object.entries(kind).every(([field, value]) => is(row[field as keyof ApprovedMethod], value)))
     .map(({ num }) => num))
   return {
     sumT: sum({ measureunit: 'T' }),

@@ -1,3 +1,4 @@
+import { is } from '../../../records/codes'
 import { isAuditedBy, officeOf, statusAfter } from '../../../records/reportAudits'
 import { $webhttp } from '../../../shell/http'
 import { currentUser } from '../../../shell/session'
@@ -6,10 +7,10 @@ import { AppType, isEdition, serverInfo } from '../../../shell/settings'
 /** A report as its list gives it. It travels on as a whole. */
 export type Reported = Record<string, string>
 
-export const isOfCounty = () => currentUser().userLevel === '3'
+export const isOfCounty = () => is(currentUser().userLevel, 3)
 
 export function auditsDeclaration({ declarationStatus, declarationType }: Reported) {
-  return isEdition(AppType.BELMAR) && isOfCounty() && declarationType === '1' && isAuditedBy('producers', declarationStatus, 'county')
+  return isEdition(AppType.BELMAR) && isOfCounty() && is(declarationType, 1) && isAuditedBy('producers', declarationStatus, 'county')
 }
 
 /** Belmar names the counties that the province administers itself. */
@@ -19,7 +20,7 @@ export function auditsOperator({ status }: Reported) {
   return isAuditedBy('operators', status, officeOf(currentUser().userLevel), ...isInDirectCounty() ? ['direct' as const] : [])
 }
 
-export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && report.applyFlag === '1' && auditsOperator(report)
+export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && is(report.applyFlag, 1) && auditsOperator(report)
 
 /** Records what was decided on an operator's report, and gives the status that it has now. Each of its two screens knows a county that the province administers in its own way. */
 export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, isDirect: boolean) {

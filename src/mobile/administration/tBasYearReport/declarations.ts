@@ -1,4 +1,5 @@
 import type { Section } from './LineCards.vue'
+import { is } from '../../../records/codes'
 import { unitName } from '../../../records/quantities'
 import { areaLabels, valueCode } from '../../../shell/codes'
 
@@ -54,7 +55,7 @@ export function sectionsOf([wastes, treatments, handOvers]: readonly string[]): 
     ['单位内部利用/处置/贮存情况', treatments, [
       ['废物俗称', 'wasteName'],
       ['废物代码', 'wasteCode'],
-      ['设施类型', ({ dataType }) => dataType === '1' ? '利用处置' : '贮存'],
+      ['设施类型', ({ dataType }) => is(dataType, 1) ? '利用处置' : '贮存'],
       ['设施名称', 'disposalFacilities'],
       ['利用处置方式', methodOf],
       ['数量', 'disposalNumber'],

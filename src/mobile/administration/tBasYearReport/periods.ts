@@ -1,3 +1,5 @@
+import { is } from '../../../records/codes'
+
 export const sent = { 1: '已上报', 0: '未上报' }
 
 export const months = Array.from({ length: 12 }, (_, month) => ({ code: String(month + 1), value: `${month + 1}月` }))
@@ -16,6 +18,6 @@ export function periodOf({ year, declarationType, declarationSubtype }: Period) 
 
 /** What the block is headed that tells who has filled it in. */
 export function headingOf(period: Period) {
-  const isQuarter = period.declarationType === '3'
+  const isQuarter = is(period.declarationType, 3)
   return `${isQuarter ? `${period.year}年第${period.declarationSubtype}季度` : periodOf(period)}填报信息`
 }

@@ -1,4 +1,5 @@
 import type { Facts } from '../../../ui/card/facts'
+import { is } from '../../../records/codes'
 
 /** The kinds of warnings, in the order in which they are offered. */
 export interface Kind {
@@ -68,7 +69,7 @@ export const states: Record<string, string> = { 0: '未处理', 1: '待处理', 
 export const description: Facts<Warning>[number] = ['预警描述', 'warningcontent', content => content.replaceAll('<br>', ',')]
 
 /** It still waits for a decision. */
-export const isOpen = ({ state }: Pick<Warning, 'state'>) => ['0', '1'].includes(String(state))
+export const isOpen = ({ state }: Pick<Warning, 'state'>) => is(state, 0, 1)
 
 /** The servers' `tBasWarnmanagement`. */
 export interface Warning {

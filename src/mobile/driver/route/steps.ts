@@ -1,6 +1,6 @@
 import type { Manifest, WasteLine } from '../../../records/manifest'
 import type { Facts, Line } from '../../../ui/card/facts'
-import { is } from '../../../records/manifest'
+import { is } from '../../../records/codes'
 import { linesOf } from '../../../ui/card/facts'
 import { received, shipped } from './waste'
 

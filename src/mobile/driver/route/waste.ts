@@ -1,6 +1,6 @@
 import type { WasteLine } from '../../../records/manifest'
 import type { Facts } from '../../../ui/card/facts'
-import { is } from '../../../records/manifest'
+import { is } from '../../../records/codes'
 import { inUnit, withUnit } from '../../../records/quantities'
 
 /** What leaves the producer; it is called differently before and after the hand-over. */

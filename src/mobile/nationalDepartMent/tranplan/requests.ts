@@ -1,3 +1,5 @@
+import { is } from '../../../records/codes'
+
 /** A producer's request to move waste to another province, in the nation's register. */
 export interface NationalRequest {
   zyjhbh: string
@@ -30,4 +32,4 @@ export const statuses = [
   { code: '24', value: '部分同意' },
 ]
 
-export const statusName = (zt: string) => statuses.find(({ code }) => code === zt)?.value
+export const statusName = (zt: string) => statuses.find(({ code }) => is(zt, code))?.value

@@ -1,4 +1,5 @@
 import type { Reached } from './stages'
+import { is } from '../../../records/codes'
 import { busy, toast } from '../../../shell/layers'
 import { open } from '../../../shell/router'
 import { $shttp } from '../shared/http'
@@ -64,7 +65,7 @@ async function findNextStep(zyldbh: string) {
   const sjc = stageTimes(optionEntity)
   if (dwtype === 'csdw')
     return void open('deliveryConfirmation', { appflag, sjc, xtinfor: { qybh, zyldbh } })
-  const { aaData } = await $shttp.post<{ aaData: ToConfirm[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: appflag === '0' ? '0' : '1' })
+  const { aaData } = await $shttp.post<{ aaData: ToConfirm[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: is(appflag, 0) ? '0' : '1' })
   if (!aaData?.length)
     return
   const { csdwmc, jsdwmc, fwmc, ycrq, ycl } = aaData[0]

@@ -1,5 +1,6 @@
-import type { Code } from '../../../records/manifest'
+import type { Code } from '../../../records/codes'
 import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/codes'
 import { isQuantity, isWhole, unitName } from '../../../records/quantities'
 
 export function newReception() {
@@ -55,7 +56,7 @@ export function problemOf(form: Reception, unit: Code) {
     : [
         [!form.discrepancies, '请选择是否存在重大差异'],
         [!form.differdescription, '请填写差异描述'],
-        [form.receptionmass !== '0', '拒收时，接收量请填写 0'],
+        [!is(form.receptionmass, 0), '拒收时，接收量请填写 0'],
       ])
 }
 

@@ -1,11 +1,12 @@
 import type { NationalEnterprise } from '../../../records/enterprise'
+import { is } from '../../../records/codes'
 import { add } from '../../../records/quantities'
 
 /** What an enterprise does for others tells more than what it produces. */
 export function layoutOf({ sfwfcsy, sfwfjy }: Pick<NationalEnterprise, 'sfwfcsy' | 'sfwfjy'>) {
-  if (sfwfjy === '1')
+  if (is(sfwfjy, 1))
     return 'operator'
-  return sfwfcsy === '1' ? 'producer' : undefined
+  return is(sfwfcsy, 1) ? 'producer' : undefined
 }
 
 /** A part of a waste and the code of what was done with it; the waste is known by the number of its line. */

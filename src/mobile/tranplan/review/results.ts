@@ -1,5 +1,6 @@
 import type { RequestedWaste } from '../../../records/request'
 import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/codes'
 import { isQuantity } from '../../../records/quantities'
 
 const passed = [
@@ -18,7 +19,7 @@ export const results = {
   confirmation: passed,
 }
 
-export const isPartial = (result: string) => result === '2'
+export const isPartial = (result: string) => is(result, 2)
 
 /** What the receiving province agrees to: less than was asked for only where it agrees in part. */
 export function agreedOf({ oldOutNum, agreeOutNum }: Pick<RequestedWaste, 'oldOutNum' | 'agreeOutNum'>, result: string) {
@@ -31,7 +32,7 @@ type Reply = Record<'approvalResult' | 'discussFile', string>
 export function problemsOf({ approvalResult, discussFile }: Reply, wastes: RequestedWaste[]) {
   const answer = firstFailure([
     [!approvalResult, '请选择审查结果'],
-    [approvalResult !== '3' && !discussFile, '请上传商请函附件'],
+    [!is(approvalResult, 3) && !discussFile, '请上传商请函附件'],
   ])
   return [answer, ...isPartial(approvalResult) ? wastes.map(agreedProblem) : []]
 }

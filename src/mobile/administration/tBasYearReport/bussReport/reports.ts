@@ -1,6 +1,7 @@
 import type { Facts } from '../../../../ui/card/facts'
 import type { Reported } from '../audits'
 import dayjs from 'dayjs'
+import { is } from '../../../../records/codes'
 import { add, round } from '../../../../records/quantities'
 import { isAuditedBy } from '../../../../records/reportAudits'
 import { initProvince } from '../../../../shell/codes'
@@ -51,12 +52,12 @@ export function totalsOf(lines: Line[]): Record<string, number> {
 
 /** A monthly report can be sent back for a year. */
 export function mayReject({ status, year, month }: Reported, today = dayjs()) {
-  return status === '1' && !dayjs(new Date(Number(year), Number(month) - 1)).isBefore(today.startOf('month').subtract(1, 'year'))
+  return is(status, 1) && !dayjs(new Date(Number(year), Number(month) - 1)).isBefore(today.startOf('month').subtract(1, 'year'))
 }
 
 /** Reports of past years are audited from January to March. */
 export function isAuditTime({ applyFlag, year }: Reported, today = dayjs()) {
-  return applyFlag === '1' && !(Number(year) < today.year() && today.month() > 2)
+  return is(applyFlag, 1) && !(Number(year) < today.year() && today.month() > 2)
 }
 
 /** The own province's office takes the second of the two steps. */
