@@ -6,7 +6,7 @@ import { pressBack } from './shell/backKey'
 import { answerKeys } from './shell/focus'
 import { Stopped } from './shell/http'
 import { insistOnStyles } from './shell/load'
-import { declare, declareLater, open, startScreen } from './shell/router'
+import { declare, declareLater, open, renew, startScreen } from './shell/router'
 import { followWays } from './shell/ways'
 import './ui/page/theme.css'
 
@@ -30,6 +30,14 @@ open(startScreen()).then(async (isOpen) => {
   startPhone(() => pressBack(exitApp))
   followWays()
 })
+
+/** A phone that is taken out again shows what was true when it was put away. Its network may come a moment later. */
+const lookAgain = () => document.hidden || !navigator.onLine || renew()
+document.addEventListener('visibilitychange', lookAgain)
+addEventListener('online', lookAgain)
+
+// A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
+addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)
 
 declare global {
   interface Window {

@@ -5,7 +5,7 @@ interface Detector {
 }
 
 interface DetectorClass {
-  new (options: { formats: 'qr_code'[] }): Detector
+  new (options: { formats: string[] }): Detector
   getSupportedFormats: () => Promise<readonly string[]>
 }
 
@@ -15,11 +15,9 @@ declare global {
   }
 }
 
-const options: { formats: 'qr_code'[] } = { formats: ['qr_code'] }
-
-/** Gives what reads the text of the QR code in a picture. */
-export async function codeReader() {
-  let detector = await phonesDetector() ?? await ownDetector()
+/** Gives what reads the text of the QR code in a picture, or of any code that the phone itself knows. */
+export async function codeReader(ofAnyKind = false) {
+  let detector = await phonesDetector(ofAnyKind) ?? await ownDetector()
 
   return async (picture: HTMLCanvasElement): Promise<string | undefined> => {
     try {
@@ -33,12 +31,12 @@ export async function codeReader() {
 }
 
 /** Fast, but many phones have only its name: the service behind it is missing. */
-async function phonesDetector() {
+async function phonesDetector(ofAnyKind: boolean) {
   const formats = await window.BarcodeDetector?.getSupportedFormats().catch((): string[] => [])
-  return formats?.includes('qr_code') ? new window.BarcodeDetector!(options) : undefined
+  return formats?.includes('qr_code') ? new window.BarcodeDetector!({ formats: ofAnyKind ? [...formats] : ['qr_code'] }) : undefined
 }
 
 async function ownDetector(): Promise<Detector> {
   const { BarcodeDetector } = await load(() => import('qr/decode.js'))
-  return new BarcodeDetector(options)
+  return new BarcodeDetector({ formats: ['qr_code'] })
 }

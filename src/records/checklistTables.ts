@@ -137,7 +137,7 @@ function peculiar(table: TableName, secondId: string): Partial<ChecklistItem> {
 
 /** A table of the checklist, with nothing answered. */
 export function emptyTable(dataFrom: TableName): ChecklistGroup[] {
-  const [classId, groups] = tables[dataFrom]
+  const [classId, groups] = tables[dataFrom] ?? ['', []]
   let sort = 0
   return groups.map(([firstId, checkPoints, statements]) => {
     const entries = Object.entries(statements)

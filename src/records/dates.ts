@@ -24,17 +24,19 @@ export function changeDateValue(value?: string | number | null) {
 /** Now, as far as a phone whose clock is late can tell: never before what has happened. */
 export const nowAfter = (earlier?: string | null) => [now(), changeDateValue(earlier)].sort().at(-1)!
 
-/** The date of a date-time. */
-export const changeYearValue = (value?: string | null) => (value ?? '').split(' ')[0]
+/** The date of a time in any form that a server gives. */
+export const changeYearValue = (value?: string | number | null) => textOf(value).split(' ')[0]
+
+const textOf = (value?: string | number | null) => /^\d{12,}$|\dT\d/.test(String(value)) ? changeDateValue(value) : String(value ?? '')
 
 /** A licence is valid through its last day. */
-export const isExpired = (lastDay?: string | null) => changeYearValue(lastDay) < today()
+export const isExpired = (lastDay?: string | number | null) => changeYearValue(lastDay) < today()
 
 /** A date-time without its seconds. */
-export const changeDateValueSS = (value?: string | null) => (value ?? '').split(':').slice(0, 2).join(':')
+export const changeDateValueSS = (value?: string | number | null) => textOf(value).split(':').slice(0, 2).join(':')
 
 /** A date-time that never breaks between its date and its time. */
-export const dateFormat = (value?: string | null) => changeDateValue(value).replace(' ', '\u00A0')
+export const dateFormat = (value?: string | number | null) => changeDateValue(value).replace(' ', '\u00A0')
 
 /** What a year is chosen from. */
 export const yearsSince = (first: number) => Array.from({ length: dayjs().year() - first + 1 }, (_, index) => String(first + index)).map(year => ({ code: year, value: year }))

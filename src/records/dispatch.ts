@@ -13,6 +13,8 @@ export interface Driver {
 
 /** A driver in the register of his unit: the servers' `tBasTranBind`. */
 export interface RegisteredDriver extends Driver {
+  /** How its authorities judged his papers, in belmar. */
+  approvalResult?: string
   /** Of the row; the driver's own record has `driverid`. */
   pkId: string
   /** Id of his account; drivers without one are sent by their unit only. */

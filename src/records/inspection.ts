@@ -1,4 +1,5 @@
 import { firstFailure } from './checks'
+import { changeYearValue } from './dates'
 
 export interface Problem {
   /** A new one has none yet. */
@@ -44,7 +45,7 @@ export function formOf(row: Inspection | null): Inspection {
   return {
     ...{ enterid: '', dwmc: '', examineName: '', examinePeople: '', remark: '' },
     ...rest,
-    examineTime: (examineTime ?? '').slice(0, 10),
+    examineTime: changeYearValue(examineTime),
     jlList: (jlList ?? []).map(problem => ({ ...problem })),
   }
 }

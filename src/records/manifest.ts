@@ -127,6 +127,8 @@ export interface Manifest {
   sendstatus?: Code | null
   /** "1" when the driver refused it. */
   driverRefuse?: Code | null
+  /** Why he refused it. */
+  auditRemark?: string | null
   /** "0" road, "1" pipeline. */
   isConduit?: Code
   isGreen?: Code
@@ -213,7 +215,7 @@ export function wastesIn({ wasteList, wastename = '', wastecode = '', outnum, un
 }
 
 /** The same in a few words. */
-export const wasteText = (manifest: Manifest) => wastesIn(manifest).map(({ wastename, outnum, unit }) => `${wastename} ${withUnit(outnum, unit)}`).join('，')
+export const wasteText = (manifest: Manifest) => wastesIn(manifest).map(({ wastename, outnum, unit }) => `${wastename ?? ''} ${withUnit(outnum, unit)}`.trim()).join('，')
 
 export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status)]
 

@@ -15,6 +15,11 @@ export interface CrossProvinceRequest extends TransferPlan {
   /** Provinces that the route passes. */
   midProvince: string
   manageExpiryDate?: string
+  /** Ids of the documents that were filed with it. */
+  uploadFile1?: string
+  uploadFile2?: string
+  uploadFile3?: string
+  uploadFile4?: string
 }
 
 export interface RequestedWaste extends PlanWaste {

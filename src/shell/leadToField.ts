@@ -11,7 +11,7 @@ export interface NamedField {
 
 /** What a text says without the words that messages and fields share. */
 const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
-const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数/
+const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空/
 
 /** The field that a message names, though seldom word for word. Where it asks for something else, the first faulty one. */
 export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T | undefined {
@@ -19,7 +19,7 @@ export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T |
   let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
   for (const field of fields) {
     const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
-    const likely = near > 0.3 && field.isFaulty ? near + 1 : near
+    const likely = near > 0.25 && field.isFaulty ? near + 1 : near
     if (likely > nearest)
       [named, nearest] = [field, likely]
   }

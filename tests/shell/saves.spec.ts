@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import type { App } from '../app'
 import { expect, test } from '../app'
 
@@ -68,4 +69,24 @@ test('a saved form takes no more taps while the next screen is on its way', asyn
   deliver()
   await app.isAt('productwaste')
   expect(server.requests(save)).toHaveLength(1)
+})
+
+test('the second tap of a double tap does nothing to what has come in the place of the button', async ({ app, page, server }) => {
+  await fillIn(app)
+  async function doubleTap(button: Locator) {
+    const { x, y, width, height } = (await button.boundingBox())!
+    await page.mouse.click(x + width / 2, y + height / 2)
+    await expect(button).toBeHidden()
+    await page.mouse.click(x + width / 2, y + height / 2)
+  }
+  await app.screen.getByLabel('产生时间').click()
+  await doubleTap(app.screen.getByRole('dialog').getByRole('button', { name: '确定' }))
+  await app.allAsked()
+  expect(server.requests(save)).toEqual([])
+
+  await app.screen.getByLabel('贮存部门经办人').fill('')
+  await app.tap('保存')
+  await page.evaluate(() => document.querySelector('.screens')!.addEventListener('click', () => document.title = 'tapped'))
+  await doubleTap(page.getByRole('alertdialog').getByRole('button'))
+  await expect(page).not.toHaveTitle('tapped')
 })

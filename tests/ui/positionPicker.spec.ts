@@ -52,13 +52,14 @@ test('a map that does not come can be asked for again', async ({ phone }) => {
   await expect(app.screen.locator('.map-pin')).toBeVisible()
 })
 
-test('an enterprise whose address has no place is recorded without one', async ({ phone, server }) => {
+test('an enterprise whose address has no place can be put on the map, or recorded without one', async ({ phone, server }) => {
   const [registered] = assessors(server.world('R37'))
   assessors(server.world('R37')).push({ ...registered, creatorId: 'U8005' })
   const app = await phone('national', 'R37', 'businessEstimateMeasures')
   await app.page.mouse.wheel(0, 5000)
   await openMap(app, '河东印刷包装有限公司')
   await app.answer('未找到该地址的位置')
+  await expect(app.screen.getByRole('button', { name: '定位到当前位置' })).toBeVisible()
   await app.tap('确认继续')
   await app.isAt('businessMeasureAdd')
   expect(server.requests('/tuseDisposalInfo/saveEnterPrise')[0].enterLat).toBeUndefined()

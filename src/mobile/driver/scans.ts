@@ -3,8 +3,8 @@ import { renew } from '../../shell/router'
 import { scan } from '../../ui/scan/scan'
 
 /** The text of the code that the driver scans; nothing when he cancels or the camera fails, which he is told. */
-export async function scanned() {
-  const text = await scan()
+export async function scanned(ofAnyKind = false) {
+  const text = await scan(ofAnyKind)
   if (text === null)
     toast('取消扫码')
   else if (!text)

@@ -84,16 +84,16 @@ export const roleOf = ({ qylx }: EnterpriseKind) => is(qylx, 1, 3) ? 'gfhkhqy-1'
 
 export const facilityClasses = { '十一、利用设施环境管理': 'utilizeHave', '十二、处置设施环境管理': 'disposalHave' } as const
 
-export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({ secondList }) => secondList.flatMap(({ thirdList }) => thirdList))
+export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({ secondList }) => (secondList ?? []).flatMap(({ thirdList }) => thirdList ?? []))
 
 /** A published checklist, with every item at its full score. What an enterprise has no facility for is left out. */
 export function sortChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
-  const isBonus = ({ label }: CheckClass) => label.includes('加分项')
+  const isBonus = ({ label }: CheckClass) => !!label?.includes('加分项')
   const isMissing = ({ label }: CheckClass) => is(kind[facilityClasses[label as keyof typeof facilityClasses]], 0)
   const classNamed = (name: string) => published.find(({ label }) => label === name)
   const classes = published.slice(0, -2).filter(one => !isBonus(one) && !isMissing(one)).map(one => ({
     ...one,
-    secondList: one.secondList.map(({ thirdList }) => ({ thirdList: thirdList.map(atFullScore) })),
+    secondList: (one.secondList ?? []).map(({ thirdList }) => ({ thirdList: (thirdList ?? []).map(atFullScore) })),
   }))
   return {
     classes,

@@ -70,9 +70,9 @@ function kindOf(labels: string[], { addPoints, subPoints }: PublishedItem): Depa
 export function beginChecklist(published: DepartmentClass[]): DepartmentChecklist {
   const classes = published.map(({ label, secondList }) => ({
     label,
-    secondList: secondList.map(group => ({
+    secondList: (secondList ?? []).map(group => ({
       label: group.label,
-      thirdList: group.thirdList.map((item): DepartmentItem => {
+      thirdList: (group.thirdList ?? []).map((item): DepartmentItem => {
         const kind = kindOf([label, group.label], item)
         return { ...item, kind, questionList: [], denyReason: '', ...kind === 'base' && { scoreActual: fullScore(item) || undefined }, ...kind === 'bonus' && { selfScore: 0 } }
       }),

@@ -1,6 +1,7 @@
 import type { UploadedFile } from '../files'
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import type { DepartmentGrade } from './scoring'
+import { changeYearValue } from '../dates'
 import { fullTotal, itemsIn, itemsOfKind } from './checklist'
 import { isLowered, resultOf, settleQuestions } from './scoring'
 
@@ -126,7 +127,7 @@ export function takeSaved(checklist: DepartmentChecklist, lines: Assessdetail[])
     if (item.kind === 'base') {
       item.scoreActual = points
       item.questionList = (line?.problemList ?? []).map(({ problemDetail, rectifyDate, measure, img }, index) =>
-        ({ questionContent: problemDetail ?? '', time: (rectifyDate ?? '').slice(0, 10), measure: measure ?? '', img: img ?? [], itemId: item.stypeId, itemSort: index + 1 }))
+        ({ questionContent: problemDetail ?? '', time: changeYearValue(rectifyDate), measure: measure ?? '', img: img ?? [], itemId: item.stypeId, itemSort: index + 1 }))
       settleQuestions(item)
     }
     else if (item.kind === 'bonus') {

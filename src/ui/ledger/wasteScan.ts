@@ -8,7 +8,7 @@ import { $webhttp } from '../../shell/http'
 import { busy, message, toast } from '../../shell/layers'
 import { refusalOf } from '../../shell/send'
 import { useChosen } from '../list/chosen'
-import { wholeList } from '../list/wholeList'
+import { filledList } from '../list/wholeList'
 import { scan } from '../scan/scan'
 
 interface Choice<T> extends Demands {
@@ -24,7 +24,7 @@ const isOther = '与所选择废物不一致，请确认联单中填领的废物
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
 export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
-  const list = wholeList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
+  const list = filledList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
   const chosen = useChosen<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string | undefined>()
   const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)

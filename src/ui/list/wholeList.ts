@@ -7,3 +7,8 @@ export function wholeList<T extends object>(load: (filter: any) => Promise<T[] |
     return { result, recordCount: result?.length ?? 0 }
   }, filter, { size: Number.MAX_SAFE_INTEGER })
 }
+
+/** The same for rows that the user chooses or fills in at once: a renewal would undo his work. */
+export function filledList<T extends object>(load: () => Promise<T[] | null>) {
+  return Object.assign(wholeList<T>(load), { refresh: async () => {} })
+}

@@ -69,9 +69,11 @@ const paths = {
   across: '/commonBillList/getBillForKSAppDetails',
 }
 
-/** The manifest with a national number; nothing where the service knows none. */
-export async function nationalBill(kind: keyof typeof paths, countryPlanNo: string) {
-  const { data } = await send<NationalBill | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(stop)
+/** The manifest with a national number; nothing where the service knows none. Of one that the register lists, a refusal is a failure. */
+export async function nationalBill(kind: keyof typeof paths, countryPlanNo: string, { isListed = false } = {}) {
+  const { code, message, data } = await send<NationalBill | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(stop)
+  if (isListed && !data && code !== '200')
+    throw new Stopped(message)
   return data && Object.keys(data).length ? data : undefined
 }
 

@@ -8,7 +8,9 @@ const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 
 /** A map with one marker, which a tap moves. Where a place is picked, the marker and the map can also be dragged. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
-  const { map, leave } = plainMap(element, { inertia: false })
+  const { map, leave } = plainMap(element, { inertia: false, dragging: false })
+  // One finger scrolls the form in which the map lies, two move the map.
+  element.addEventListener('pointerdown', ({ pointerType }) => map.dragging[pointerType === 'mouse' ? 'enable' : 'disable'](), true)
   const found = layerGroup().addTo(map)
   let pin: Marker | undefined
 

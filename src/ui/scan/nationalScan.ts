@@ -5,11 +5,12 @@ import { open } from '../../shell/router'
 import { scan } from './scan'
 
 /** Scans a national code and shows the manifest, the facility or the waste behind it. The codes of manifests differ in what they call the number. */
-export async function toScanTran(numberName: 'paperno' | 'countryPlanNo' = 'paperno') {
+export async function toScanTran() {
   const text = await scan()
   if (!text)
     return
-  const { [numberName]: ldbh, ssewmwb, ewmwb } = readScanned(text) ?? {}
+  const { paperno, countryPlanNo, ssewmwb, ewmwb } = readScanned(text) ?? {}
+  const ldbh = paperno ?? countryPlanNo ?? /^\d{18}$/.exec(text.trim())?.[0]
   if (ldbh)
     await open('tranmanifestNational', { ldbh })
   else if (ssewmwb)
