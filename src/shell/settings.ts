@@ -71,7 +71,10 @@ declare global {
   var serverInfo: ServerInfo | undefined
 }
 
-export const serverInfo = (globalThis.serverInfo ?? {}) as Readonly<ServerInfo>
+/** What only one edition needs, the others may leave out. */
+const lists = { regulatorroleids: [], medicalpickupunits: [], endallunits: [], reviewCountyCodes: [], sgxCountyCodes: [] }
+
+export const serverInfo = { ...lists, ...globalThis.serverInfo } as Readonly<ServerInfo>
 
 /** Whether this deployment is one of the editions named. */
 export function isEdition(...editions: Edition[]) {

@@ -32,7 +32,8 @@ const userFields: (keyof User)[] = [
 
 /** The new user's records take the place of the last one's. */
 export function storeSignIn({ user, roleIds, token }: SignIn) {
-  $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field]])))
+  // All of them are codes, names and ids: texts, in whatever form a server writes them.
+  $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field] == null ? user[field] : String(user[field])])))
   $locals.setObject('rolelist', roleIds)
   $locals.setObject('token', token)
 }
