@@ -50,7 +50,9 @@ function textOf(field: Field, value: unknown): string {
   if (!props.options)
     return String(value)
   const option = props.options.find((option: any) => String(option[props.value ?? 'code']) === String(value))
-  return String(option?.[props.text ?? 'value'] ?? '')
+  const text = String(option?.[props.text ?? 'value'] ?? '')
+  // An answer alone doesn't say to what.
+  return ['是', '否'].includes(text) ? `${label}：${text}` : text
 }
 
 /** Whether something narrows a list that needn't. */
