@@ -21,6 +21,7 @@ export function linesOf<T extends object>(record: T | null | undefined, facts: F
   return facts
     .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as Told, reads)] as Line)
     .filter(([, value]) => value as unknown !== false && !(isBrief && isEmpty(value)))
+    .map(([label, value]) => [label, record && isEmpty(value) ? '–' : value])
 }
 
 function read(value: Told | false, reads: Facts<any>[number][2]) {
