@@ -99,6 +99,13 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
   await expect(page.getByRole('button', { name: '立即升级' })).toBeVisible()
 })
 
+test('a server in maintenance tells no version', async ({ app, page, server }) => {
+  server.reply('/admin/getAppVersion', { code: 500, message: '系统维护中' })
+  await app.start()
+  await expect(page.getByText('获取版本信息失败。')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+})
+
 test('the national edition leads each user to his own home', () => {
   const user = { account: 'a', type: '0', userType: '0', homeAddress: '660101' }
   const cases: [object, string[], string][] = [

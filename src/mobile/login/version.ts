@@ -20,7 +20,7 @@ export function checkVersion() {
 
 async function compareVersions() {
   const reply = await send<string>(`${serverInfo.appserver}/admin/getAppVersion`).catch(() => null)
-  if (!reply) {
+  if (reply?.code !== '200') {
     toast('获取版本信息失败。')
     return false
   }
