@@ -1,4 +1,5 @@
 import { isPhone } from '../shell/isPhone'
+import { $locals } from '../shell/locals'
 
 /** Leaves the app; a browser closes only windows that a page opened. */
 export async function exitApp() {
@@ -42,8 +43,10 @@ export async function startPhone(onBackKey: () => void) {
   resumed.finally(askForPosition)
 }
 
-/** The web view asks the user when a position is first wanted. Whatever he answers, nothing further happens. */
-function askForPosition() {
+/** The web view asks the user when a position is first wanted: not before he has read what for. Whatever he answers, nothing further happens. */
+export function askForPosition() {
+  if (!isPhone() || !$locals.getObject('viewFlag'))
+    return
   try {
     navigator.geolocation.getCurrentPosition(() => {}, () => {})
   }

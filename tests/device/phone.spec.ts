@@ -28,6 +28,14 @@ test('the back key of the phone leaves the app from the sign-in screen, after a 
   await expect.poll(() => asked(app, 'App.')).toEqual(['addListener', 'exitApp'])
 })
 
+test('the phone\'s position is asked for when the privacy text is agreed to', async ({ app, page }) => {
+  await page.addInitScript(() => navigator.geolocation.getCurrentPosition = () => window.phone.asked.push(`position.${localStorage.viewFlag}`))
+  await app.start('morvek', { isFirst: true })
+  await expect.poll(() => asked(app, 'SplashScreen')).toEqual(['hide'])
+  await page.getByRole('button', { name: '同意并继续' }).click()
+  await expect.poll(() => asked(app, 'position')).toEqual(['true'])
+})
+
 test('a locked phone is tracked by its background service, also past the app, until the track ends', async ({ app, server }) => {
   await app.start('morvek')
   await addDevice(app)
