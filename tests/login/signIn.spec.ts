@@ -34,7 +34,7 @@ test('falden starts with the choice of entry, and an authority signs on through 
   await app.isAt('login')
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
-  await app.open('fdLogin')
+  await app.tap('返回')
   await app.tap('生态环境部门')
   await app.isAt('rolepage')
   await expect(app.screen.getByText('您好，卫国')).toBeVisible()
