@@ -18,6 +18,7 @@ async function choose(app: App) {
 
 test('an enterprise registers on a new phone, and signs in with its account', async ({ app, page, server }) => {
   await app.start('R37')
+  await page.evaluate(() => localStorage.setItem('token', '"of an earlier user"'))
   await app.tap('注册')
   await app.tap('废铅电池收集试点单位')
   await app.answer(/请在电脑端，前往Brevald统一登录门户，地址http.*进行注册！/)
@@ -56,6 +57,7 @@ test('an enterprise registers on a new phone, and signs in with its account', as
   const [, sent] = server.requests(`${service}/register/saveEnter`)
   expect(sent).toMatchObject({ unitName: name, qhmc: '青岚省 / 甲城市 / 东湖区', userName: '13900071001' })
   expect(JSON.stringify(sent)).not.toContain(password)
+  expect(server.seen.filter(({ token }) => token)).toEqual([])
 
   await app.fillIn('13900071001', password)
   await app.tap('登录')
