@@ -65,7 +65,7 @@ test('the password rule', () => {
   expect(Object.keys(cases).map(isGoodPassword)).toEqual(Object.values(cases))
 })
 
-test('a new password is checked, sent once and asks for a new sign-in', async ({ app, server }) => {
+test('a new password is checked, sent and asks for a new sign-in', async ({ app, page, server }) => {
   await app.signIn('producer', 'dunmar', 'toPwd')
   const fill = (label: string, text: string) => app.screen.getByLabel(label, { exact: true }).fill(text)
   await fill('原密码', 'Old@12345')
@@ -78,6 +78,9 @@ test('a new password is checked, sent once and asks for a new sign-in', async ({
 
   await fill('确认密码', 'New@12345')
   await fill('验证码', 'abcd')
+  server.reply('/admin/updatePassword', { status: 503 })
+  await app.tap('确定')
+  await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
   server.reply('/admin/updatePassword', { code: '200' })
   await app.tap('确定')
   await app.answer('修改成功')
