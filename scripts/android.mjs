@@ -64,6 +64,8 @@ change(`${app}/res/values/styles.xml`, styles => styles.replace(
   (_, start, items, end) => start + items + looks.filter(look => !items.includes(look)).map(look => `    ${look}\n    `).join('') + end,
 ))
 change(`${app}/AndroidManifest.xml`, manifest => manifest
+  // A backup would hold the sign-in.
+  .replace('allowBackup="true"', 'allowBackup="false"')
   // A form outlives another size of its screen.
   .replace('uiMode|navigation"', 'uiMode|navigation|density"')
   // The largest document that can be sent needs it.
