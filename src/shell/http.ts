@@ -1,6 +1,6 @@
 import type { PublicKey } from './rsa'
 import type { Reply } from './send'
-import { layers, popup, toast } from './layers'
+import { busy, layers, popup, toast } from './layers'
 import { $locals } from './locals'
 import { sendOnce } from './lostSaves'
 import { encrypt } from './rsa'
@@ -81,10 +81,10 @@ export const $webhttp = service(() => serverInfo.webserver, {
 /** The mobile API. A failure code says nothing by itself, except to a save. */
 export const $apphttp = service(() => serverInfo.appserver, { tellsFailures: false, headers: () => ({}) })
 
-/** Asks as the signed-in user, and ends the work of one whose sign-in has expired. */
-export async function sendSigned<T>(address: string, data: FormData): Promise<Reply<T>> {
+/** Sends a form as the signed-in user, who sees the text and can cancel it. Ends the work of one whose sign-in has expired. */
+export async function sendSigned<T>(text: string, address: string, data: Promise<FormData>): Promise<Reply<T>> {
   const token = $locals.getObject<string>('token')
-  const reply = await send<T>(address, 'post', data, signedBy(token))
+  const reply = await busy(text, data.then(form => send<T>(address, 'post', form, signedBy(token))), { canCancel: true })
   await stopIfExpired(reply, token)
   return reply
 }

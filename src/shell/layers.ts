@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import { markRaw, shallowReactive } from 'vue'
 import { wayToField } from './leadToField'
+import { LostConnection } from './send'
 
 /** Something that lies above all screens, and stays when the screen below changes. */
 export interface Layer {
@@ -80,11 +81,17 @@ export function toast(text: string, ms = 2000) {
   return show({ kind: 'toast', text }, ms).closed
 }
 
-/** Blocks the screen, under a short text, exactly as long as the work runs. */
-export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>)): Promise<T> {
-  const { close } = show({ kind: 'busy', text, firm: true })
+/**
+ * Blocks the screen, under a short text, exactly as long as the work runs. What can hang, its user may cancel:
+ * whoever waits for it takes that for a lost connection, and a late answer reaches nobody.
+ */
+export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>), { canCancel = false } = {}): Promise<T> {
+  const { closed, close } = show({ kind: 'busy', text, buttons: canCancel ? ['取消'] : [], firm: !canCancel })
   try {
-    return await (typeof work === 'function' ? work() : work)
+    return await Promise.race([
+      typeof work === 'function' ? work() : work,
+      closed.then((): never => { throw new LostConnection('cancelled') }),
+    ])
   }
   finally {
     close()

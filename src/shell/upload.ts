@@ -9,11 +9,8 @@ import { Stopped } from './stopped'
 const longestSide = 1920
 
 /** Sends a file to one of the two APIs, a picture made small. A failure is told, and one of the line can be tried again: a photo just taken is kept nowhere else. */
-export async function upload(api: 'webserver' | 'appserver', path: string, file: File): Promise<UploadedFile> {
-  const form = new FormData()
-  const small = await madeSmall(file)
-  form.append('file', small, isPhone() ? byteByByte(small.name) : small.name)
-  const reply = await sendSigned<UploadedFile>(serverInfo[api] + path, form).catch((error) => {
+export async function upload(api: 'webserver' | 'appserver', path: string, file: File, text = '图片上传中...'): Promise<UploadedFile> {
+  const reply = await sendSigned<UploadedFile>(text, serverInfo[api] + path, formWith(file)).catch((error) => {
     if (error instanceof Stopped)
       throw error
   })
@@ -23,8 +20,15 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
   if (refusal)
     toast(refusal, 3000)
   else if (await popup('上传失败，请检查网络后重试', { buttons: ['取消', '重试'] }) === '重试')
-    return upload(api, path, file)
+    return upload(api, path, file, text)
   throw new Stopped(refusal)
+}
+
+async function formWith(file: File) {
+  const form = new FormData()
+  const small = await madeSmall(file)
+  form.append('file', small, isPhone() ? byteByByte(small.name) : small.name)
+  return form
 }
 
 /** The phone's shell writes the low byte of each character of a file's name: here each is one byte of it in UTF-8. */

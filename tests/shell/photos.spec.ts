@@ -27,6 +27,25 @@ test('a photo goes out small enough for a weak line', async ({ app, page, server
   expect(sides).toEqual([1440, 1920])
 })
 
+test('a photo that hangs can be cancelled, and what comes of it later changes nothing', async ({ app, page, server }) => {
+  const path = '/upFile/uploadWaterMeasureFile'
+  const photo = { name: '液位计.png', mimeType: 'image/png', buffer: await page.screenshot() }
+  await app.signIn('producer', 'dunmar', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('贮存设施', '废油储罐')
+  for (const late of [{ code: 500, message: '文件过大' }, { code: 100 }, {}]) {
+    let answer = () => {}
+    server.reply(path, { ...late, after: new Promise<void>(resolve => answer = resolve) })
+    await app.screen.getByLabel('液位计照片').setInputFiles(photo)
+    await expect.poll(() => server.requests(path).length).toBeGreaterThan(0)
+    await page.getByRole('status').getByRole('button', { name: '取消' }).click()
+    await app.answer('上传失败，请检查网络后重试', '取消')
+    await app.receive(path, answer)
+    await expect(page.locator('.layer')).toHaveCount(0)
+    await expect(app.screen.getByRole('img', { name: '液位计照片' })).toHaveCount(0)
+  }
+})
+
 test('a photo comes from the camera or from the album, as the user says', async ({ app, page }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()

@@ -1,3 +1,4 @@
+import { busy } from '../../../shell/layers'
 import { LostConnection } from '../../../shell/send'
 import { madeSmall } from '../../../shell/upload'
 import { failed } from './http'
@@ -36,8 +37,8 @@ export async function send<T>(path: string, part: string, file: File, token: str
   })
 }
 
-/** The same under a name of its own. A failure is told and ends the caller's work. */
+/** The same for a photo under a name of its own. A failure is told and ends the caller's work. */
 export function uploadAs(name: string, path: string, part: string, file: File, sending: Sending) {
   const { token } = session
-  return send(path, part, file, token, sending, name).catch(error => failed(error, token))
+  return busy('图片上传中...', send(path, part, file, token, sending, name), { canCancel: true }).catch(error => failed(error, token))
 }
