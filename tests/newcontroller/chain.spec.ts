@@ -68,15 +68,21 @@ test('three phones take a manifest through its six stages, and its track is on t
   server.reply('/coords/times', { code: 200, data: { aaData: [3] } })
   await carrier.showCode(`联单编号：${zyldbh}`)
   await carrier.tap('点击此处扫描二维码')
+  // Though the answer to the start is lost, the next scan tells that it was recorded.
+  await carrier.page.route('**/optiontable', async (route) => {
+    await route.fetch()
+    await route.abort()
+  }, { times: 1 })
   await carrier.tap('开始运输')
-  await carrier.isAt('newIndex')
+  await carrier.answer('没有收到服务器的答复')
+  await carrier.tap('返回')
+  await carrier.tap('点击此处扫描二维码')
+  await carrier.isAt('transportDWdaiqueren')
   for (const longitude of [116.43, 116.44, 116.45, 116.46]) {
     await carrier.page.context().setGeolocation({ longitude, latitude: 39.9 })
     await carrier.page.clock.runFor(5_000)
   }
   await expect.poll(() => server.requests('/coords/insertCoords').length).toBe(1)
-  await carrier.showCode(`联单编号：${zyldbh}`)
-  await carrier.tap('点击此处扫描二维码')
   await carrier.tap('结束运输')
   await carrier.isAt('newIndex')
   await expect.poll(() => server.requests('/coords/insertCoords').length).toBe(2)

@@ -1,41 +1,57 @@
-import { currentPosition } from '../../../device/position'
 import { request } from '../shared/http'
-import { session } from '../shared/session'
+import { positionReader } from '../shared/positionReader'
+import { lastingToken } from '../shared/session'
 
 const everyTick = 5_000
-/** Ticks from one sending to the next. */
-export const usualTicks = 36
+/** Ticks from one sending to the next, unless the server tells another number. With fewer than two there would be nothing to send. */
+const usualTicks = 36
+
+/** Transports whose start this phone has asked for, with their ticks. */
+const asked = new Map<string, number>()
 
 /** How to end the collecting for each manifest that is under way. */
 const running = new Map<string, () => void>()
 
-/**
- * Collects where the phone is until the transport of a manifest ends, whatever screen is shown.
- * It goes on for whoever began it, after he has signed out too.
- */
-export function startCollecting(zyldbh: string, ticks = usualTicks) {
+/** Comes before the start is asked for: its answer may be lost. */
+export function expectStart(zyldbh: string, times?: number | string) {
+  const ticks = Number(times)
+  asked.set(zyldbh, Number.isInteger(ticks) && ticks > 1 ? ticks : usualTicks)
+}
+
+/** Collects where the phone is from the start of a transport to its end, however it hears of them. */
+export function followStage(zyldbh: string, appflag: number) {
+  if (appflag === 3 && asked.has(zyldbh))
+    startCollecting(zyldbh, asked.get(zyldbh)!)
+  if (appflag > 3)
+    stopCollecting(zyldbh)
+}
+
+/** It goes on whatever screen is shown, and for whoever began it, after he has signed out too. */
+function startCollecting(zyldbh: string, ticks: number) {
   if (running.has(zyldbh))
     return
-  const { token } = session
+  const token = lastingToken()
+  const readPosition = positionReader()
   const coordsParam: string[] = []
   let times = 1
   let isEnded = false
   let isSending = false
 
   async function read() {
-    const entries = await currentPosition().then(coords => [JSON.stringify(coords), ' '], () => [''])
-    coordsParam.push(...entries)
+    const coords = await readPosition()
+    coordsParam.push(...coords ? [JSON.stringify(coords), ' '] : [''])
   }
 
-  /** What isn't answered goes out again with what has come since; what is refused won't be taken later either. */
+  /** What isn't answered goes out again with what has come since. What is refused won't be taken later either, unless a new sign-in is to come. */
   async function send() {
     const { length } = coordsParam
     if (isSending || !length)
       return
     isSending = true
     const forget = () => coordsParam.splice(0, length)
-    await request('/coords/insertCoords', { zyldbh, coordsParam: [...coordsParam] }, token)
-      .then(forget, ({ status = 0 }) => status >= 400 && status < 500 && forget())
+    const isFinal = (status: number) => status === 401 ? isEnded : status >= 400 && status < 500
+    await request('/coords/insertCoords', { zyldbh, coordsParam: [...coordsParam] }, token())
+      .then(forget, ({ status = 0 }) => isFinal(status) && forget())
     isSending = false
   }
 
@@ -55,7 +71,8 @@ export function startCollecting(zyldbh: string, ticks = usualTicks) {
 }
 
 /** Takes no more positions, and sends those that wait. */
-export function stopCollecting(zyldbh: string) {
+function stopCollecting(zyldbh: string) {
+  asked.delete(zyldbh)
   running.get(zyldbh)?.()
   running.delete(zyldbh)
 }

@@ -4,7 +4,7 @@ import { busy, toast } from '../../../shell/layers'
 import { open } from '../../../shell/router'
 import { $shttp } from '../shared/http'
 import { userParm } from '../shared/session'
-import { stopCollecting } from './collecting'
+import { followStage } from './collecting'
 import { stageTimes } from './stages'
 
 /** What a unit does next, by its part in the manifest and the stage that this has reached. */
@@ -36,9 +36,8 @@ export interface ToConfirm {
 
 export async function partIn(zyldbh: string) {
   const { data } = await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })
-  // The transport may have ended without this phone hearing of it.
-  if (Number(data?.optionEntity?.[0]?.appflag) > 3)
-    stopCollecting(zyldbh)
+  // The transport may have started or ended without this phone hearing of it.
+  followStage(zyldbh, Number(data?.optionEntity?.[0]?.appflag))
   return data
 }
 

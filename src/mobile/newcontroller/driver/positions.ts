@@ -1,8 +1,9 @@
 import type { Place } from '../../../device/position'
 import { currentPosition } from '../../../device/position'
-import { tellFailure } from '../../../ui/page/tellFailure'
+import { is } from '../../../records/codes'
 import { failed, request } from '../shared/http'
-import { session } from '../shared/session'
+import { positionReader } from '../shared/positionReader'
+import { lastingToken, session } from '../shared/session'
 
 interface Manner {
   /** Milliseconds that a position may take, and that one may be old. */
@@ -32,18 +33,31 @@ export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' |
  * It goes on for him after he has signed out.
  */
 export function reportPositions({ radius, ...reading }: Manner) {
-  const { token, UserParm: { userAccount } } = session
-  const ask = <T>(operation: string, body: object = {}) => request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, token)
-  let isTold = false
+  const { userAccount } = session.UserParm
+  const token = lastingToken()
+  const readPosition = positionReader()
+  /** The token of a session that is over: only his next one goes on. */
+  let ended = ''
 
   stopPositions()
-  const mine = setInterval(() => report().catch(endWithSession), every)
+  const mine = setInterval(() => token() === ended || report().catch(() => {}), every)
   timer = mine
+
+  /** A lost connection may come back; a session doesn't. */
+  function ask<T>(operation: string, body: object = {}) {
+    const used = token()
+    return request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, used).catch((error) => {
+      if (error.status !== 401)
+        throw error
+      ended = used
+      return failed(error, used)
+    })
+  }
 
   /** The last transport may also have ended elsewhere. */
   async function isUnderWay() {
     const count = await ask('getNavigationPaperCount')
-    if (Number(count) === 0)
+    if (is(count, 0))
       clearInterval(mine)
     return timer === mine && Number(count) > 0
   }
@@ -51,7 +65,7 @@ export function reportPositions({ radius, ...reading }: Manner) {
   async function report() {
     if (!await isUnderWay())
       return
-    const place = await currentPosition(reading).catch(tellOnce)
+    const place = await readPosition(reading)
     if (!place || !await isUnderWay())
       return
     last = place
@@ -63,21 +77,5 @@ export function reportPositions({ radius, ...reading }: Manner) {
   async function firstInTransport() {
     const { aaData } = await ask<{ aaData: { zyldbh: string }[] | null }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
     return aaData?.[0]?.zyldbh
-  }
-
-  /** Nobody follows a phone that gives no positions. One that is only slow will give the next. */
-  function tellOnce(error: Error) {
-    if (!isTold && error.name !== 'TimeoutError') {
-      isTold = true
-      tellFailure('位置信息', error)
-    }
-  }
-
-  /** A lost connection may come back; a session doesn't. */
-  function endWithSession(error: Error & { status?: number }) {
-    if (error.status !== 401)
-      return
-    clearInterval(mine)
-    failed(error, token)
   }
 }

@@ -31,6 +31,17 @@ export const session = {
 
 export const userParm = () => session.UserParm
 
+/** The token for work that outlives the session: that of its user's latest one. */
+export function lastingToken() {
+  const { token, UserParm: { userAccount } } = session
+  let latest = token
+  return () => {
+    if (session.UserParm.userAccount === userAccount)
+      latest = session.token
+    return latest
+  }
+}
+
 /** Ends the session, and leads to a screen to sign in at. */
 export function signOut(screen = 'login') {
   Object.assign(session, { UserParm: {}, token: '', gps: {} })
