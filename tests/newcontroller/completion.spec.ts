@@ -43,7 +43,7 @@ test('an operator receives one manifest and finishes another abnormally, each wh
   await finish()
   await app.answer('提交成功')
   await app.isAt('jymkCoupletStatisticsList')
-  expect(received).toMatchObject({ status: '5', wasteList: [{ receptionopinion: '0', facilityname: '1号贮存库', receptionmass: received.wasteList[0].outnum }] })
+  expect(received).toMatchObject({ status: '5', wasteList: [{ receptionopinion: '0', facilityname: '1号贮存库', receptionmass: received.wasteList[0].outnum, discrepancies: '5' }] })
 
   await app.open('jymkReportList')
   await openManifest(abnormal.paperno)

@@ -24,6 +24,8 @@ test('a driver takes an order on the spot, and adds a manifest that was loaded w
   await driver.tap('扫描联单')
   await driver.answer('没有对应联单信息，请重新确认')
   await driver.isAt('driverRole')
+  await driver.tap('位置上报')
+  await driver.answer('提交失败：没有找到该联单')
 
   const loaded = manifests(server.world('belmar')).find(({ status, yenterid, wasteList }) => status === '2' && yenterid === 'E3001' && wasteList.length === 1)!
   Object.assign(loaded, { drivername: '', drivertel: '' })

@@ -21,10 +21,11 @@ function manifestToFinish(call: Call) {
 
 /** Whoever accepts a waste without a word about its quantity has received what was sent. */
 function receive(call: Call) {
-  const { manifestid, wasteid, ...reception } = call.body
+  const { manifestid, wasteid, discrepancies, ...reception } = call.body
   const manifest = manifestOf(call, 'operator', manifestid)
   const receptionmass = reception.receptionmass || manifest.wasteList[0].outnum
-  finishLine({ ...call, body: { ...reception, receptionmass, tranManifestId: manifest.id, tranManifwasteId: wasteid } })
+  // The older form only says whether there is one.
+  finishLine({ ...call, body: { ...reception, discrepancies: discrepancies === '1' ? '5' : '1', receptionmass, tranManifestId: manifest.id, tranManifwasteId: wasteid } })
   return manifest
 }
 

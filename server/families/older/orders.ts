@@ -56,6 +56,7 @@ function take(call: Call) {
 }
 
 function keepPosition(call: Call) {
+  manifestOf(call, 'driver', call.body.paperno)
   const place = placeOf(call.body)
   manifestsOf(call, 'driver').filter(({ status }) => status === '3').forEach(({ id }) => addPoint(call.world, id, { place, time: now() }))
   return done

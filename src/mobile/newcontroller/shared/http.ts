@@ -12,6 +12,9 @@ interface Done {
   message?: string
 }
 
+/** Some operations say nothing of their success. */
+const isRefused = ({ success, statusCode }: Done) => success === false || String(statusCode ?? 200) !== '200'
+
 /** For work that outlives the session: it has a token of its own, and whoever asks tells what fails. */
 export function request<T>(path: string, body: object, token: string, read = jsonOrNothing) {
   return ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token }, read })
@@ -21,13 +24,16 @@ export function request<T>(path: string, body: object, token: string, read = jso
 export const $shttp = {
   async post<T = any>(path: string, body: object = {}): Promise<T> {
     const reply = await $shttp.report<T>(path, body)
-    const { success, message } = (reply ?? {}) as Done
-    if (success === false) {
-      tellOnce(message || '操作失败')
-      throw new Stopped(message)
+    const done = (reply ?? {}) as Done
+    if (isRefused(done)) {
+      tellOnce(done.message || '操作失败')
+      throw new Stopped(done.message)
     }
     return reply
   },
+
+  /** How many there are, for a text. */
+  count: async (path: string, body: object): Promise<string | number> => await $shttp.post(path, body) ?? '–',
 
   /** Whatever the server answers, the work goes on. */
   report<T>(path: string, body: object): Promise<T> {
@@ -45,9 +51,9 @@ export const $shttp = {
 
   /** Takes a step whose reply may be anything but a refusal. */
   async step(path: string, body: object, refusal = '提交失败') {
-    const { success, statusCode } = await record(path, body) ?? {}
-    if (success === false || String(statusCode ?? 200) !== '200')
-      refused(refusal)
+    const done = await record(path, body) ?? {}
+    if (isRefused(done))
+      refused(done.message ? `${refusal}：${done.message}` : refusal)
   },
 }
 
