@@ -115,6 +115,7 @@ test('what leaves a collection point is bounded by its plan, then by its stock',
   for (const [sjzyl, stock, plan, problem] of [
     ['', 3, 5, '请填写实际转移量'],
     ['3吨', 3, 5, '请填写实际转移量'],
+    ['0.00', 3, 5, '请填写实际转移量'],
     ['0.1250', 'null', 5, '实际转移量限制三位小数'],
     ['6', 'null', 5, '入库量信息不全，无法进行填领'],
     ['6', 3, 5, '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],

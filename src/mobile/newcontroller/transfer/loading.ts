@@ -60,7 +60,7 @@ export function problemOf(sjzyl: string, TransferWasteSYL: Quantity, TransferWas
   return firstFailure([
     [!sjzyl, '请填写实际转移量'],
     [(sjzyl.split('.')[1]?.length ?? 0) > 3, '实际转移量限制三位小数'],
-    [!isQuantity(sjzyl), '请填写实际转移量'],
+    [!isQuantity(sjzyl) || Number(sjzyl) === 0, '请填写实际转移量'],
     [['', 'null'].includes(String(TransferWasteSYL)), '入库量信息不全，无法进行填领'],
     [Number(sjzyl) > known(TransferWasteResidualvol), '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
     [Number(sjzyl) > known(TransferWasteSYL), '该危废库存剩余量不足'],
