@@ -25,7 +25,11 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
     await scorePage(enterprise)
     await enterprise.tap('下一步')
   }
+  await enterprise.tap('0分')
+  await enterprise.tap('保存')
+  await enterprise.answer('请选择适用情况')
   await enterprise.screen.getByRole('radio', { name: '不适用' }).click()
+  await enterprise.tap('上一步')
   await enterprise.tap('保存')
   await enterprise.isAt('selectAssessment')
   await enterprise.tap('查看')

@@ -12,6 +12,10 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
 
   const given = computed(() => answersOf(pages.value, score))
   const form = recordForm(load, take, () => given.value)
+  const isLast = computed(() => index.value === pages.value.length - 1)
+
+  /** What the answers come to, once the last page has been reached or nothing is left to answer. One that is known is renewed. */
+  const totalAfter = (known: string) => isLast.value || given.value.isWhole || Number(known) ? given.value.total : ''
 
   function take(standard: StandardPage[] | null) {
     if (!standard?.length)
@@ -39,7 +43,8 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
     place: computed(() => `${index.value + 1} / ${pages.value.length}`),
     index,
     given,
-    isLast: computed(() => index.value === pages.value.length - 1),
+    isLast,
+    totalAfter,
     isSound,
     next: () => isSound([pages.value[index.value]]) && index.value++,
   }
