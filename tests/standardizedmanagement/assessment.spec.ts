@@ -128,6 +128,24 @@ test('scores are checked on every page, stay when a save fails, and are not left
   await app.isAt('checkerInfo')
 })
 
+test('a result that was chosen by hand stays until a score changes', async ({ phone, server }) => {
+  const [assessment] = assessments(server.world('morvek'))
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  async function save(name: string, result: string) {
+    await app.tap('保存')
+    await expect.poll(() => server.requests(`${superior}/${name}`).at(-1)?.evaluationResult).toBe(result)
+  }
+  await step(app, '结果').click()
+  await app.screen.getByRole('radio', { name: '不达标' }).click()
+  await save('save', '3')
+  await step(app, '管理部').click()
+  await save('saveSuperiorItem', '3')
+  expect(assessment.evaluationResult).toBe('3')
+  await app.screen.getByLabel('得分').first().fill('2.5')
+  await save('saveSuperiorItem', '1')
+})
+
 test('another enterprise takes the place of the first, whose people and scores go', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')

@@ -7,11 +7,13 @@ export const assessmentContext = reactive({
   /** "1" of a producer, "2" of an operator. */
   itemType: '',
   totalscore: '',
+  /** What follows from the total, or was chosen in spite of it. */
+  evaluationResult: '',
   /** What the enterprise has of its own: "1" utilises waste, "2" disposes of it. */
   detailedList: '',
 })
 
 /** What is filled in next belongs to an assessment that doesn't exist yet. */
 export function beginAssessment(itemType: '1' | '2') {
-  Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', itemType })
+  Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', evaluationResult: '', itemType })
 }

@@ -55,7 +55,7 @@ export function unsaved(content: () => unknown, first?: string) {
       settle()
   }
 
-  return { settle, accept, leave }
+  return { isUnsaved, settle, accept, leave }
 }
 
 export const mayDrop = () => confirm('填写的内容尚未保存，是否离开？')

@@ -15,5 +15,6 @@ export async function loadAssessment(...times: (keyof Assessment)[]) {
 
 export async function saveAssessment(record: Assessment) {
   await busy('保存中...', $webhttp.save(`${superior}/save`, record))
+  assessmentContext.evaluationResult = record.evaluationResult
   toast('保存成功！')
 }
