@@ -55,6 +55,7 @@ test('a month\'s report tells what the operator\'s ledger holds, and can be sent
   await app.isAt('monthReportManage')
   const count = await app.screen.locator('.card').count()
   await app.card(operator).first().getByRole('button', { name: '退回' }).click()
+  await app.answer(`确定退回${operator}`, '退回')
   await expect(app.page.getByText('退回成功')).toBeVisible()
   await expect(app.screen.locator('.card')).toHaveCount(count - 1)
 })
