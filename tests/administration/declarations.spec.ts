@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import { operatorReports } from '../../server/families/reports/operatorReports'
+import { ownLines, receivedLines } from '../../server/families/reports/operatorTables'
 import { isAuditTime, mayReject, totalsOf } from '../../src/mobile/administration/tBasYearReport/bussReport/reports'
 import { headingOf, periodOf } from '../../src/mobile/administration/tBasYearReport/periods'
 import { expect, test } from '../app'
@@ -72,5 +74,23 @@ test('what reports and declarations are about, until when they can be decided on
   const today = dayjs('2024-05-10')
   expect([['5', '1'], ['4', '1'], ['5', '0']].map(([month, status]) => mayReject({ year: '2023', month, status }, today))).toEqual([true, false, false])
 
-  expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
+  expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }, { num: '745', unit: '2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
+})
+
+test('a waste that is counted in barrels is told in barrels wherever it is looked up', async ({ phone, server }) => {
+  const world = server.world('morvek')
+  const report = operatorReports(world).find(({ unitname }) => unitname === operator)!
+  const received = receivedLines(world, report).find(({ wastename }) => wastename === '废油漆桶')
+  const own = ownLines(world, report).find(({ line }) => line.wastename === '废包装桶')?.line
+  const app = await phone('province', 'morvek')
+  for (const [screen, params] of [
+    ['bussReportFirst', { waste: received }],
+    ['bussReportSecond', { waste: own }],
+    ['tBasYearCerBaseThreeReport', { Breport: own }],
+    ['wasteReportInfo', { fwxx: { pkId: 'SB2022E1001-5', unit: '2' } }],
+  ] as const) {
+    await app.open(screen, params)
+    await expect(app.screen).toContainText(/[\d（(]桶/)
+    await expect(app.screen).not.toContainText(/[\d（(]吨(?!\/立方米)/)
+  }
 })

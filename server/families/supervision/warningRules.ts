@@ -1,5 +1,5 @@
 import type { World } from '../../world'
-import { add, round } from '../../../src/records/quantities'
+import { add, round, unitName } from '../../../src/records/quantities'
 import { codeTables } from '../../codeTables'
 import { barrels } from '../../rows'
 import { selfDisposalFacilities, storeFacilities } from '../ledgers/facilities'
@@ -33,7 +33,7 @@ function graded(value: number, [yellow, red]: [number, number], finding: Omit<Fi
 
 const groupsOf = <T>(rows: T[], key: (row: T) => string) => [...new Set(rows.map(key))].map(value => rows.filter(row => key(row) === value))
 
-const unitOf = (unit: unknown) => String(unit) === barrels ? '桶' : '吨'
+const isWeighed = ({ unit }: { unit?: unknown }) => String(unit) !== barrels
 
 /** The storage ledger of the producers, waste by waste. */
 function storedWastes(world: World) {
@@ -47,10 +47,10 @@ function storedWastes(world: World) {
 /** How much of what was agreed has crossed the border of the province. */
 function crossed(world: World, party: 'enterId' | 'manageEnterId') {
   return requests(world).filter(({ planStatus }) => planStatus === '7').flatMap((request) => {
-    const agreed = add(...requestWastes(world).filter(({ planNo, unit }) => planNo === request.planNo && unit !== barrels).map(({ agreeOutNum }) => agreeOutNum))
+    const agreed = add(...requestWastes(world).filter(row => row.planNo === request.planNo && isWeighed(row)).map(({ agreeOutNum }) => agreeOutNum))
     const moved = add(...manifests(world)
       .filter(({ planno, status }) => planno === request.planNo && status !== '7')
-      .flatMap(({ wasteList }) => wasteList.filter(({ unit }) => String(unit) !== barrels).map(({ outnum }) => outnum)))
+      .flatMap(({ wasteList }) => wasteList.filter(isWeighed).map(({ outnum }) => outnum)))
     return graded(moved / agreed * 100, [20, 90], { enterid: request[party], subject: request.resPlanNo }, `商请编号：${request.resPlanNo}`, `商请量${agreed}吨，已转移${moved}吨`)
   })
 }
@@ -66,7 +66,7 @@ export const rules: Record<string, Rule> = {
     isExplained: true,
     find: world => storedWastes(world).flatMap(({ enterid, wastename, unit, entries, subject }) => {
       const [recent, before] = [0, 30].map(from => add(...entries.filter(({ age }) => age >= from && age < from + 30).map(({ inboundnum }) => inboundnum)))
-      return before ? graded((recent - before) / before * 100, [10, 50], { enterid, subject }, `废物名称：${wastename}`, `近30天产生${recent}${unitOf(unit)}，此前30天产生${before}${unitOf(unit)}`) : []
+      return before ? graded((recent - before) / before * 100, [10, 50], { enterid, subject }, `废物名称：${wastename}`, `近30天产生${recent}${unitName(unit)}，此前30天产生${before}${unitName(unit)}`) : []
     }),
   },
   2: {
@@ -82,14 +82,14 @@ export const rules: Record<string, Rule> = {
     isExplained: true,
     find: world => storedWastes(world).flatMap(({ enterid, wastename, unit, entries }) => {
       const surplus = add(...entries.map(({ surplus }) => surplus))
-      return graded(surplus, String(unit) === barrels ? [30, 50] : [3, 10], { enterid, subject: String(unit) }, `废物名称：${wastename}`, `当前贮存量${surplus}${unitOf(unit)}`)
+      return graded(surplus, String(unit) === barrels ? [30, 50] : [3, 10], { enterid, subject: String(unit) }, `废物名称：${wastename}`, `当前贮存量${surplus}${unitName(unit)}`)
     }),
   },
   12: {
     told: '每天执行，自行利用处置量低于设施能力的10%进行黄色预警，未利用处置进行红色预警。',
     isExplained: true,
     find: world => selfDisposalFacilities(world).filter(({ enterid }) => !isOperator(world, enterid)).flatMap(({ id, enterid, facilityName, facilityAbility }) => {
-      const used = add(...outbounds(world).filter(({ storage }) => storage === id).flatMap(({ wasteResult }) => wasteResult.map(({ outNum }) => outNum)))
+      const used = add(...outbounds(world).filter(({ storage }) => storage === id).flatMap(({ wasteResult }) => wasteResult.filter(isWeighed).map(({ outNum }) => outNum)))
       return graded(100 - used / Number(facilityAbility) * 100, [90, 100], { enterid }, `设施名称：${facilityName}`, `年能力${facilityAbility}吨，已利用处置${used}吨`)
     }),
   },
@@ -131,7 +131,7 @@ export const rules: Record<string, Rule> = {
   5: {
     told: '每天执行，近30天利用处置量低于月均能力的50%进行黄色预警，低于10%进行红色预警。',
     find: world => storeFacilities(world).filter(({ type }) => type === '2').flatMap(({ enterid, facilityname, disposalmethod, facilityAbility }) => {
-      const received = new Set(inbounds(world).filter(row => row.enterid === enterid && row.disposal === disposalmethod).map(({ id }) => id))
+      const received = new Set(inbounds(world).filter(row => row.enterid === enterid && row.disposal === disposalmethod && isWeighed(row)).map(({ id }) => id))
       const treated = add(...treatments(world).filter(({ receivedId, outtime }) => received.has(receivedId) && world.seeded.diff(outtime, 'day') < 30).map(({ quantity }) => quantity))
       const monthly = round(Number(facilityAbility) / 12, 2)
       return graded(100 - treated / monthly * 100, [50, 90], { enterid, subject: disposalmethod }, `设施名称：${facilityname}`, `利用处置方式：${codeTables.czlyfs[disposalmethod]}`, `月均能力${monthly}吨，近30天利用处置${treated}吨`)

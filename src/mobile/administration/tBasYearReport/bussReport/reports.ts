@@ -2,7 +2,7 @@ import type { Facts } from '../../../../ui/card/facts'
 import type { Reported } from '../audits'
 import dayjs from 'dayjs'
 import { is } from '../../../../records/codes'
-import { add, round } from '../../../../records/quantities'
+import { add, round, unitName } from '../../../../records/quantities'
 import { isAuditedBy } from '../../../../records/reportAudits'
 import { initProvince } from '../../../../shell/codes'
 import { currentUser } from '../../../../shell/session'
@@ -19,7 +19,9 @@ export const permitTypes = {
 }
 export const monthStates = { 0: '未提交', 1: '已提交' }
 export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
-export const units = { C: '桶', T: '吨', L: '升', M: '立方米' }
+export const units: Record<string, string> = { C: '桶', T: '吨', L: '升', M: '立方米' }
+/** What a line's quantities are told in. */
+export const unitOf = ({ measureunit }: Line) => units[measureunit] ?? '吨'
 
 export const areaOf = ({ provincecode, citycode, countrycode }: Reported) => initProvince(provincecode, citycode, countrycode)
 
@@ -44,9 +46,10 @@ const sums: Sum[] = [
 
 export const totalFacts: Facts<Record<string, number>> = sums.map(([label, automatic, filledIn]) => [label, pair(filledIn, automatic)])
 
-/** What the wastes of a month come to. */
+/** What the wastes of a month come to in tonnes; barrels don't add up to a quantity. */
 export function totalsOf(lines: Line[]): Record<string, number> {
-  const total = (field: string) => round(add(...lines.map(line => line[field])), 6)
+  const weighed = lines.filter(({ unit }) => unitName(unit) === '吨')
+  const total = (field: string) => round(add(...weighed.map(line => line[field])), 6)
   return Object.fromEntries(sums.flatMap(([, automatic, filledIn, field]) => [[automatic, total(`${field}Auto`)], [filledIn, total(field)]]))
 }
 
