@@ -27,7 +27,9 @@ test('the charts show the same quantities as the figures; an empty year says so'
   expect(treated).toBeCloseTo(await valueOf('内部利用处置量(吨)') + await valueOf('委外利用处置量(吨)'), 6)
   expect(await valueOf('上年底剩余贮存量(吨)') + arisen - treated).toBeCloseTo(await valueOf('本年底剩余贮存量(吨)'), 6)
 
-  await search(app, '2020')
+  await app.choose('年份', '2020')
+  await expect(app.screen.locator('.card')).toHaveCount(0)
+  await app.tap('查询')
   await expect(card(app, '产生/处置情况对比')).toContainText('2020年没有数据')
   await expect(figure(app, '危废产生源', '产生量(吨)')).toHaveText('0')
 })
@@ -67,4 +69,6 @@ test('the reports are framed as the signed-in user, each with the year in its ow
   expect(['year', 'col2', 'dm3', 'col1', 'dm2', 'dm1'].map(name => atob(areas.get(name)!))).toEqual(['2021', 'b.county_code', '660100', 'b.county_code', '660100', ''])
   expect((await queryOf('按行业')).get('nd')).toBe('2021')
   expect((await queryOf('按废物类别')).get('userName')).toBe('shi')
+  await app.choose('年份', '2022')
+  await expect(app.page.locator('iframe')).toHaveCount(0)
 })
