@@ -1,6 +1,7 @@
 import type { BarSeriesOption, LineSeriesOption, PieSeriesOption } from 'echarts/charts'
 import type { GridComponentOption, LegendComponentOption, TitleComponentOption, ToolboxComponentOption, TooltipComponentOption } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
+import { isPhone } from '../../shell/isPhone'
 
 type Option = ComposeOption<
   BarSeriesOption | LineSeriesOption | PieSeriesOption
@@ -81,7 +82,7 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
       itemSize: 20,
       itemGap: 20,
       padding: 0,
-      feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, saveAsImage: { name: title } },
+      feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, ...!isPhone() && { saveAsImage: { name: title } } },
     },
     grid: { ...grid, top: 92, right: 52 },
     xAxis: { type: 'category', boundaryGap: false, data: months },
