@@ -45,6 +45,22 @@ test('a producer\'s wish to change what he declared is refused with a reason, an
   await expect(app.screen).toContainText('不同意修改')
 })
 
+test('what no longer shows narrows no list, and goes with no decision', async ({ phone, server }) => {
+  const app = await phone('province', 'morvek', 'wasteReportAudit')
+  await app.tap(/查询条件/)
+  await app.choose('申报类型', '月报')
+  await app.choose('月度', '5月')
+  await app.choose('申报类型', '年报')
+  await app.tap('查询')
+  await app.card('甲城精密').first().getByRole('button', { name: '确认申请' }).click()
+  await app.screen.getByRole('radio', { name: '驳回' }).click()
+  await app.screen.getByLabel('驳回原因').fill('与台账一致')
+  await app.screen.getByRole('radio', { name: '同意' }).click()
+  await app.tap('保存')
+  await expect(app.card('甲城精密').first()).toContainText('同意变更')
+  expect(server.requests('/basAreportAudio/applyChangeAudit')).toMatchObject([{ auditStatus: '1', auditRemark: '' }])
+})
+
 test('a month\'s report tells what the operator\'s ledger holds, and can be sent back once', async ({ phone }) => {
   const app = await phone('province', 'morvek', 'monthReportManage')
   await app.card(operator).first().getByRole('button', { name: '查看' }).click()
