@@ -54,6 +54,8 @@ test('the list begins with what waits for the office, and the status can be take
   await app.tap('清除')
   await app.tap('查询')
   await expect(app.card('6602010012').first()).toBeVisible()
+  // Of another kind than what waits.
+  await expect(app.card('6602020006').first()).toBeVisible()
 })
 
 test('an audit below the history is recorded once, and shows there', async ({ phone }) => {
