@@ -28,7 +28,6 @@ test('a permit passes the city and then the province, and its operator reads how
   await expect(operator.screen.locator('.facts')).toContainText([/通过.*朱海涛.*设施已核实/, /通过.*卫国/])
   await expect(operator.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
   await operator.tap('返回')
-  await operator.tap('返回')
   await operator.isAt('tBasCerBaseCompany')
 })
 

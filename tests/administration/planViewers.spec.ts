@@ -26,6 +26,8 @@ test('a plan from before 2023 opens with its four tabs and their details', async
   await expect(app.screen).toContainText('2019-05-20')
   await app.tap('返回')
   await app.isAt('tBasMagSelfmeasures')
+  await app.tap('返回')
+  await app.isAt('productManagePlanQuery')
 })
 
 test('a plan from 2023 on tells of production lines only under key supervision, and where a waste arises', async ({ phone, server }) => {
