@@ -42,7 +42,7 @@ export const industryReports = table((world): IndustryReport[] => yearly.flatMap
   [...new Set([world.seeded.year() - 1, world.seeded.year() - 2, 2022])].map((year) => {
     const { name, area, contact, phone } = enterpriseOf(world, enterid)!
     const { tyshxydm, hyfl1 } = register(world).find(({ qybh }) => qybh === enterid)!
-    const status = year === world.seeded.year() - 1 ? present : '2'
+    const status = year === world.seeded.year() - 1 ? present : '6'
     const filed = status === '0' ? '' : filedAfter(world, year, index)
     return {
       pkId: `GF${year}${enterid}`,
