@@ -27,6 +27,9 @@ test('an inspection is filled in with its problems, and found again', async ({ a
   expect(server.requests(path)).toHaveLength(0)
 
   await problems.first().getByRole('button', { name: '删除' }).click()
+  await expect(problems.first().getByPlaceholder('请输入问题记录')).toHaveValue('围堰破损')
+  await problems.first().getByRole('button', { name: '删除' }).click()
+  await app.answer('确定删除？', '取消')
   await problems.first().getByRole('textbox', { name: '严重程度' }).click()
   await app.screen.getByRole('option', { name: '特别严重' }).click()
   await app.tap('保存')
