@@ -53,7 +53,7 @@ for (const edition of ['falden', 'morvek'] as const) {
 
     await outlet.open('toBatteryUnit')
     await outlet.tap('库存出库')
-    await expect(cards(outlet).first()).toContainText('已退回')
+    await expect(cards(outlet).first()).toContainText(/已退回.*退回原因数量与实物不符/s)
     await cards(outlet).first().getByRole('button', { name: '删除' }).click()
     await outlet.answer('是否确认删除')
     await outlet.answer('删除成功')

@@ -79,7 +79,7 @@ export function sendRow(world: World, send: Send) {
   const arrived = transferBatchTable(world).find(({ sendId, accepted }) => sendId === send.pkId && accepted)
   return {
     ...send,
-    status: send.reason ? '2' : arrived ? '3' : '1',
+    status: send.afuseRemark ? '2' : arrived ? '3' : '1',
     zydmc: enterpriseOf(world, send.transferId)!.name,
     outbound: inboundNum,
     outNum: batteriesNumber,
@@ -117,7 +117,7 @@ function send(call: Call) {
 /** What came back is in stock again. */
 function dropReturned({ world, account, body }: Call) {
   const index = sends(world).findIndex(({ pkId, enterId }) => pkId === body.pkId && enterId === account.enterprise)
-  if (!sends(world)[index]?.reason)
+  if (!sends(world)[index]?.afuseRemark)
     refuse('只有已退回的出库记录可以删除')
   sends(world).splice(index, 1)
 }

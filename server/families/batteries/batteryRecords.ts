@@ -22,7 +22,7 @@ export interface Send {
   batchIds: string[]
   outTime: string
   /** Why the transfer point gave them back. */
-  reason?: string
+  afuseRemark?: string
 }
 
 /** What a transfer point got. What is left of it follows from its manifests. */

@@ -83,7 +83,7 @@ export function sendSeed(world: World): Send[] {
     transferId: 'E5005',
     batchIds: [batch.pkId],
     outTime: time.format(timeForm),
-    reason: fate === 'returned' ? '数量与实物不符' : undefined,
+    afuseRemark: fate === 'returned' ? '数量与实物不符' : undefined,
   }))
 }
 

@@ -61,7 +61,7 @@ function giveBack(call: Call) {
   if (!body.afuseRemark?.trim())
     refuse('请输入退回原因')
   const batch = batchAt(call, body.pkId, '0')
-  sends(world).find(({ pkId }) => pkId === batch.sendId)!.reason = body.afuseRemark
+  sends(world).find(({ pkId }) => pkId === batch.sendId)!.afuseRemark = body.afuseRemark
   transferBatchTable(world).splice(transferBatchTable(world).indexOf(batch), 1)
 }
 
