@@ -95,6 +95,16 @@ test('a stored batch keeps at least one battery, and names those that left it', 
   await expect(cards(app).first()).not.toContainText('0.06吨')
 })
 
+test('a batch whose batteries were recorded without all that is told today can still be corrected', async ({ app, server }) => {
+  await app.signIn('outlet', 'R37', 'toAccountListToqa')
+  const older = { pkId: '700011', batteryCode: '6-QW-60', batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
+  server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older] })
+  await app.screen.getByRole('button', { name: '编辑' }).first().click()
+  await app.screen.getByLabel('备注').fill('已放入防漏托盘')
+  await app.tap('保存完成')
+  await app.answer('保存成功')
+})
+
 test('of two transfer points with the same name the chosen one gets the batteries', async ({ app, server }) => {
   await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')
   server.reply('/tBasBatteryTransfer/geTranseferList/E5001', { code: 200, data: ['E5005', 'E5006'].map(qybh => ({ qybh, dwmc: '同名转运点' })) })

@@ -37,11 +37,11 @@ export function problemOf(line: BatteryLine) {
 
 const told = ['batteryBand', 'batteryCategory', 'batteryCode', 'batteryNumber', 'batterySuorce', 'batteryType', 'batteryWeight'] as const
 
-/** Why a line of a stored batch can't stay as it is. What an older line never had may be missing. */
+/** Why a line of a stored batch can't stay as it is: something was emptied by hand. What an older line never had may be missing. */
 export function problemOfStored(line: BatteryLine) {
   return firstFailure([
-    [told.some(field => line[field] === '' || line[field] === null) || !Number(line.batteryInbound), '电池信息不能为空'],
-    [!isWhole(line.batteryNumber), '电池个数须为整数'],
+    [told.some(field => line[field] === '') || Number(line.batteryInbound ?? Number.NaN) === 0, '电池信息不能为空'],
+    [!isWhole(line.batteryNumber ?? 0), '电池个数须为整数'],
   ])
 }
 
