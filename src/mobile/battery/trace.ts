@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { Building2, PackageOpen, PackagePlus, Recycle, Truck, Warehouse } from '@lucide/vue'
+import { changeDateValue } from '../../records/dates'
 
 type Text = string | null
 
@@ -29,7 +30,7 @@ interface Stage {
 const stages: ((process: BatchProcess) => Stage | undefined | null)[] = [
   ({ inboundInfo: { creator, intime } }) => ({ icon: PackagePlus, title: '网点入库', time: intime, note: creator, unit: creator }),
   ({ outboundInfo: sent }) => sent && { icon: PackageOpen, title: '网点出库', time: sent.createTime, note: sent.creator, unit: sent.transferDwmc },
-  ({ transferInboundInfo: arrived }) => arrived && { icon: Warehouse, title: '转运点入库', time: arrived.createTime.slice(0, 19), note: arrived.pointName, unit: arrived.creator },
+  ({ transferInboundInfo: arrived }) => arrived && { icon: Warehouse, title: '转运点入库', time: changeDateValue(arrived.createTime), note: arrived.pointName, unit: arrived.creator },
   ({ tranOutboundInfo }) => tranOutboundInfo?.[0] && left(tranOutboundInfo[0]),
   ({ bussInaccountInfo }) => bussInaccountInfo?.[0] && received(bussInaccountInfo[0]),
   ({ bussOutaccountInfo, bussInaccountInfo }) => bussOutaccountInfo?.[0] && treated(bussOutaccountInfo[0], bussInaccountInfo?.[0]),
