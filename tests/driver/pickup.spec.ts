@@ -1,4 +1,5 @@
 import { manifests } from '../../server/families/manifests/manifests'
+import { escorts } from '../../server/families/transport/transport'
 import { expect, test } from '../app'
 
 const fetchAll = '/tranManifest/updateTranBindMKMedical'
@@ -40,6 +41,18 @@ test('a driver fetches all that waits at the hospital whose code he scans, or le
 
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(1)
   expect(statuses()).toEqual(['2', '0'])
+})
+
+test('an escort who has left is not proposed any more', async ({ app, server }) => {
+  escorts(server.world('morvek')).shift()
+  await app.signIn('driver', 'morvek', 'driver')
+  await app.showCode('E4001')
+  await app.tap('无联单运输')
+  await expect(app.screen.getByRole('textbox', { name: '运输车辆' })).toHaveValue('青A3D021')
+  const field = app.screen.getByRole('textbox', { name: '押运员' })
+  await field.click()
+  await expect(app.screen.getByRole('option', { name: '司徒安全' })).toBeVisible()
+  await expect(field).toHaveValue('')
 })
 
 test('waste that waits without a manifest is fetched with a car, and an escort or none', async ({ app, server }) => {
