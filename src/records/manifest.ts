@@ -1,5 +1,6 @@
 import type { Code } from './codes'
 import type { LedgerEntry } from './ledger'
+import { is } from './codes'
 import { withUnit } from './quantities'
 
 export interface Status {
@@ -217,7 +218,10 @@ export function wastesIn({ wasteList, wastename = '', wastecode = '', outnum, un
 /** The same in a few words. */
 export const wasteText = (manifest: Manifest) => wastesIn(manifest).map(({ wastename, outnum, unit }) => `${wastename ?? ''} ${withUnit(outnum, unit)}`.trim()).join('，')
 
-export const statusOf = ({ status }: Pick<Manifest, 'status'>) => manifestStatuses[Number(status)]
+const refusedByDriver: Status = { label: '司机拒收', tone: 'bad' }
+
+/** A cancelled manifest says whether it was its driver who didn't take the waste. */
+export const statusOf = ({ status, driverRefuse }: Pick<Manifest, 'status' | 'driverRefuse'>) => is(driverRefuse, 1) ? refusedByDriver : manifestStatuses[Number(status)]
 
 /** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
 export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid

@@ -177,7 +177,7 @@ test('ostrel: all transports start together, up to one that is refused', async (
   await expect(app.page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a driver who does not take the waste says why, and that cancels the manifest', async ({ app, server }) => {
+test('a driver who does not take the waste says why, and that cancels the manifest: its producer reads it', async ({ app, phone, server }) => {
   const cancel = '/tBasTranManifest/manifestCancel/20005'
   await app.signIn('driver', 'pelvar', 'drivertranstart')
   await app.tap('拒收')
@@ -195,6 +195,11 @@ test('a driver who does not take the waste says why, and that cancels the manife
   await expect(app.page.frameLocator('iframe').getByText('联单已注销')).toBeVisible()
   expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
   expect(kept(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
+
+  const producer = await phone('producer', 'pelvar', 'productwaste')
+  await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '7' })
+  await producer.card('司机拒收').first().getByRole('button', { name: '详情' }).click()
+  await expect(producer.card('拒收原因')).toContainText(/姓名马力.*拒收原因包装桶渗漏/)
 })
 
 test('in the national edition a driver who leaves the province of his transport is told on his home', async ({ app, page, server }) => {
