@@ -86,7 +86,7 @@ export interface Crew {
 type Part = keyof Crew
 
 /** An ordinary vehicle goes without an escort. */
-const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition === 'belmar' && is(car?.transportCarType, 1)
+export const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition === 'belmar' && is(car?.transportCarType, 1)
 
 export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> = {
   driver: () => true,

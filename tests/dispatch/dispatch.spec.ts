@@ -66,7 +66,7 @@ test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behin
   await openDispatch(app, server, 'belmar', '20001')
   await app.screen.getByRole('textbox', { name: '运输车辆' }).click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '加载失败，点击重试' }).click()
-  await app.screen.getByRole('option', { name: '青A2B415' }).click()
+  await app.screen.getByRole('option', { name: '青A3D021' }).click()
   await app.choose('司机', '马力')
   await app.choose('押运员', '高护')
   await app.choose('运输车辆', '青A7G118')
@@ -77,6 +77,7 @@ test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behin
   await app.tap('派遣')
   await app.answer('稍后再试')
   await app.choose('运输车辆', '青A2B415')
+  await expect(app.screen.getByRole('textbox', { name: '押运员' })).toHaveCount(0)
   await app.tap('派遣')
   await app.answer('派遣成功！')
 
