@@ -99,6 +99,9 @@ test('an escort is changed only after his record has come, keeps his number, and
   await app.answer('保存成功')
   expect(server.requests('/tBasTranEscort/P3104', 'PUT')).toEqual([expect.objectContaining({ escortno: '3104', licenseTimeStart: '2021-06-01', licenseTime: expect.stringContaining(String(nextYear)) })])
   expect(server.requests('/tBasTranEscort/P3104', 'PUT')[0]).not.toHaveProperty('isAdd')
+  await card.getByRole('button', { name: '编辑' }).click()
+  await app.tap('保存')
+  await app.answer('保存成功')
 
   await card.getByRole('switch', { name: '启用' }).click()
   await expect(card.getByRole('switch', { name: '启用' })).toBeChecked()

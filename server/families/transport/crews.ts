@@ -21,9 +21,9 @@ function ownPerson<T extends { enterid: string }>(rows: (world: World) => T[], k
 
 const remove = <T>(rows: T[], row: T) => void rows.splice(rows.indexOf(row), 1)
 
-/** What a form may write into a record. */
+/** What a form may write into a record. A field that it doesn't know stays missing. */
 function written<T>(body: Record<string, any>, fields: (keyof T & string)[]) {
-  return Object.fromEntries(fields.map(field => [field, body[field] ?? ''])) as Pick<T, typeof fields[number]>
+  return Object.fromEntries(fields.map(field => [field, body[field]])) as Pick<T, typeof fields[number]>
 }
 
 /** What is registered can be sent at once, whatever its review says. */

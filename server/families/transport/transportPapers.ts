@@ -4,11 +4,10 @@ import { changeYearValue } from '../../../src/records/dates'
 import { licence, lorry } from '../../papers'
 import { drawnFile, fileOf } from '../accounts/uploads'
 
-const uploaded = (world: World, ids = '') => ids.split(',').flatMap(id => fileOf(world, id) ?? [])
-
-/** What was uploaded, or the papers that somebody has had from the start. */
+/** Each paper as it was uploaded, or as somebody has had it from the start. */
 function papers(world: World, owner: string, ids: string | undefined, drawn: Record<string, Record<string, string>>) {
-  return ids ? uploaded(world, ids) : Object.entries(drawn).map(([title, facts]) => drawnFile(world, `${owner}${title}`, `${title}.svg`, licence(title, facts)))
+  const uploaded = (ids ?? '').split(',').map(id => fileOf(world, id))
+  return Object.entries(drawn).map(([title, facts], index) => uploaded[index] ?? drawnFile(world, `${owner}${title}`, `${title}.svg`, licence(title, facts)))
 }
 
 export function driverPapers(world: World, { pkId, drivername, licenseNumber, dlicensetype, driverovertime, upfileId, dangerLicenseNumber, dangerLicenseEnd }: Driver) {
