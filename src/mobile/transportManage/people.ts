@@ -1,4 +1,3 @@
-import type { PagedRows } from '../../ui/list/pagedList'
 import { computed, reactive } from 'vue'
 import { changeYearValue, isExpired } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
@@ -28,13 +27,12 @@ export async function switchUse(isOn: boolean, validUntil: string, texts: Texts,
   return true
 }
 
-/** The list begins anew: its next page would skip a row. */
-export async function removePerson(question: string, address: string, list: Pick<PagedRows<object>, 'search'>) {
+export async function removePerson(question: string, address: string) {
   if (!await ask(question))
     return
   await busy('加载中', $webhttp.delete(address, []))
   await popup('删除成功')
-  list.search()
+  renew()
 }
 
 /** The record of a form: a new one, or what the server has, which must have come before it can be changed. */
