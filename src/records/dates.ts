@@ -29,8 +29,8 @@ export const changeYearValue = (value?: string | number | null) => textOf(value)
 
 const textOf = (value?: string | number | null) => /^\d{12,}$|\dT\d/.test(String(value)) ? changeDateValue(value) : String(value ?? '')
 
-/** A licence is valid through its last day. */
-export const isExpired = (lastDay?: string | number | null) => changeYearValue(lastDay) < today()
+/** A licence is valid through its last day, or for good when it names none. */
+export const isExpired = (lastDay?: string | number | null) => !!lastDay && changeYearValue(lastDay) < today()
 
 /** A date-time without its seconds. */
 export const changeDateValueSS = (value?: string | number | null) => textOf(value).split(':').slice(0, 2).join(':')

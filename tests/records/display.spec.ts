@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { changeDateValueSS, changeYearValue, dateFormat } from '../../src/records/dates'
+import { changeDateValueSS, changeYearValue, dateFormat, isExpired } from '../../src/records/dates'
 import { add, multiply, subtract } from '../../src/records/quantities'
 import { changeStrValue, keepTwoNum } from '../../src/records/texts'
 
@@ -15,6 +15,7 @@ for (const [name, shown, expected] of [
   ['the date of a time in UTC', changeYearValue('2021-03-04T16:30:00.000Z'), '2021-03-05'],
   ['a date alone', dateFormat('2021-03-05'), '2021-03-05\u00A000:00:00'],
   ['no time', [changeYearValue(null), changeDateValueSS(''), dateFormat(undefined)], ['', '', '']],
+  ['whether a paper has expired', [isExpired(time), isExpired(null)], [true, false]],
   ['a version', [changeStrValue(2), changeStrValue('')], ['V2', '']],
   ['a figure', [keepTwoNum(12), keepTwoNum('0.0'), keepTwoNum('0'), keepTwoNum('')], ['12.00', '0.00', '0', '']],
   ['exact sums', [add('1.5', 0.25), add(0.1, 0.2, ''), subtract(1, 0.9), multiply(0.8, 1.1)], [1.75, 0.3, 0.1, 0.88]],
