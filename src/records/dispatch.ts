@@ -11,12 +11,16 @@ export interface Driver {
   drivertel: string
 }
 
-/** A driver in the register of his unit: the servers' `tBasTranBind`. */
-export interface RegisteredDriver extends Driver {
-  /** How its authorities judged his papers, in belmar. */
-  approvalResult?: string
-  /** Of the row; the driver's own record has `driverid`. */
+/** Somebody whose papers the province reviews, in belmar. */
+export interface Reviewed {
+  /** Of the row; a driver's own record has `driverid`. */
   pkId: string
+  /** "1" not judged yet, "2" refused, "3" passed. */
+  approvalResult?: Code
+}
+
+/** A driver in the register of his unit: the servers' `tBasTranBind`. */
+export interface RegisteredDriver extends Driver, Reviewed {
   /** Id of his account; drivers without one are sent by their unit only. */
   driveruserid?: string
   driverno: string
@@ -48,7 +52,7 @@ export interface Escort {
 }
 
 /** An escort in the register of his unit: the servers' `tBasTranEscort`. */
-export interface RegisteredEscort extends Escort {
+export interface RegisteredEscort extends Escort, Reviewed {
   escortno: string
   /** Of his certificate. */
   escortNumber: string

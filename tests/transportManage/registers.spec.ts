@@ -1,4 +1,5 @@
 import type { App } from '../app'
+import { addExamination } from '../../server/families/transport/examinations'
 import { drivers, escorts } from '../../server/families/transport/transport'
 import { expect, test } from '../app'
 
@@ -109,6 +110,18 @@ test('an escort is changed only after his record has come, keeps his number, and
   await app.answer('确定删除该押运员？', '确认')
   await app.answer('删除成功')
   await expect(card).toHaveCount(0)
+})
+
+test('a unit reads whom the province refused, and why', async ({ phone, server }) => {
+  const reason = '驾驶证照片模糊'
+  for (const examineid of ['BD3103', 'P3103'])
+    addExamination(server.world('belmar'), { examineid, approvalResult: '2', approvalOpinion: reason, examinePerson: '卫国' })
+  const app = await phone('carrier', 'belmar')
+  for (const [screen, name] of [['transDriver', '欧阳建国'], ['transPeople', '古丽米热']]) {
+    await app.open(screen)
+    await app.card('校核不通过').getByRole('button', { name }).click()
+    await expect(app.card(name)).toContainText(`校核状态校核不通过校核意见${reason}`)
+  }
 })
 
 test('a driver sees who he is signed in as, and signs out to the usual sign-in screen', async ({ phone }) => {

@@ -50,6 +50,13 @@ function examine(kind: string) {
   }
 }
 
+/** A unit, too, reads what was said of its own people and vehicles. */
+function examinationsInSight(call: Call) {
+  const { world, body } = call
+  const isInSight = Object.values(kinds).some(rows => inSight(rows(world), call).some(({ examineid }) => examineid === body.examineid))
+  return isInSight ? examinationsOf(world, body.examineid) : []
+}
+
 function vehicles<T extends Trailer>(rows: (world: World) => T[]) {
   return (call: Call) => inSight(rows(call.world), call)
     .map(row => ({ ...row, approvalResult: examinedState(call.world, row.id) }))
@@ -61,7 +68,7 @@ export const transportReviewFamily: Family = (business) => {
   business.list('/tEntEnterprise/pageExamine', units)
   business.list('/tTranCars', vehicles(cars))
   business.list('/tTranTrailer', vehicles(trailers))
-  business.post('/tBasTranExamine/getInfo', call => call.account.authority ? examinationsOf(call.world, call.body.examineid) : [])
+  business.post('/tBasTranExamine/getInfo', examinationsInSight)
   for (const kind of Object.keys(kinds))
     business.post(`/tBasTranExamine/save${kind}Examine`, examine(kind))
 }
