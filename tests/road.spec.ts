@@ -185,6 +185,7 @@ const hasTrackers: Edition[] = ['belmar', 'dunmar']
 async function arrive(driver: App, paperno: string, edition: Edition) {
   await driver.tap('结束运输')
   await driver.card(paperno).getByRole('button', { name: '结束运输' }).click()
+  await driver.answer('是否确定结束联单')
   await driver.answer('结束运输成功！')
   if (isFramed(edition))
     await driver.report()
@@ -232,6 +233,7 @@ async function endOnArrival(operator: App, paperno: string, driver: App) {
   await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()
   await scanDriver(operator, driver, paperno)
   await operator.tap('结束运输')
+  await operator.answer('是否确定结束联单')
   await operator.answer('结束运输成功！')
   await operator.report()
   await operator.open('disposalunit')

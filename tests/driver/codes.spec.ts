@@ -94,6 +94,7 @@ test('a driver ends what he takes across provinces; within the province the oper
   await expect(app.screen.getByRole('button', { name: '跨省结束运输' })).toHaveCount(0)
   await search('运输中')
   await app.tap('跨省结束运输')
+  await app.answer('是否确定结束联单')
   await expect(page.getByText('结束运输成功')).toBeVisible()
   await app.isAt('driver')
   await expect(page.frameLocator('iframe').locator('li.done').last()).toHaveText('运输结束')

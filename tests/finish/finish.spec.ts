@@ -168,8 +168,10 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
 
   server.reply('/tranManifest/finishOneTran', { code: 500, message: '联单不存在' })
   await app.tap('结束运输')
+  await app.answer('是否确定结束联单')
   await app.answer('结束运输失败')
   await app.tap('结束运输')
+  await app.answer('是否确定结束联单')
   await app.answer('结束运输成功！')
   await reportToPlatform(app, manifest)
   await app.tap('联单办结')
@@ -192,6 +194,7 @@ test('waste from the operator\'s own remote warehouse is finished as soon as its
   await app.tap('扫描二维码')
   await app.answer(/运输车辆为青A3D021/)
   await app.tap('结束运输')
+  await app.answer('是否确定结束联单')
   await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
   await expect(app.screen.getByLabel('办结时间')).not.toHaveValue(opened)
 

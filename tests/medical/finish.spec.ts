@@ -21,6 +21,7 @@ test('in belmar the operator can end the transport of medical waste, and nothing
   await app.tap('扫描二维码')
   await app.answer('运输单位为')
   await app.tap('结束运输')
+  await app.answer('是否确定结束联单')
   await app.answer('结束运输成功')
   await app.isAt('tranmanifest')
   expect(manifest.status).toBe('4')

@@ -90,6 +90,7 @@ async function drive(driver: App, { paperno }: KeptManifest, edition: Edition) {
     return
   await driver.tap('结束运输')
   await driver.card(paperno).getByRole('button', { name: '结束运输' }).click()
+  await driver.answer('是否确定结束联单')
   await driver.answer('结束运输成功！')
   if (edition === 'falden')
     await driver.report()

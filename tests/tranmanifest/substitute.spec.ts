@@ -88,6 +88,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   await operator.tap('扫描二维码')
   await operator.answer('运输单位为丙运危险品运输有限公司')
   await operator.tap('结束运输')
+  await operator.answer('是否确定结束联单')
   await operator.answer('结束运输成功！')
   await operator.report()
   await operator.open('disposalunit')

@@ -2,6 +2,7 @@ import type { Manifest } from '../../records/manifest'
 import { $apphttp, Stopped } from '../../shell/http'
 import { busy, message, popup } from '../../shell/layers'
 import { AppType, isEdition } from '../../shell/settings'
+import { confirmEnd } from '../../ui/manifest/confirmEnd'
 import { followDriver, sendWay } from '../../ui/manifest/followDriver'
 import { reportAgain } from '../../ui/manifest/nationalReport'
 
@@ -10,8 +11,12 @@ export function reportHandOver(manifest: Manifest) {
   return reportAgain(manifest, isEdition(AppType.R37) ? 'cf' : 'gx', '重新报送联单出库成功！')
 }
 
+interface List {
+  refresh: () => Promise<unknown>
+}
+
 /** After a failure only the server knows which steps were taken: his list is asked for again, and whether he is still under way. */
-export function orAskAgain<T>(step: Promise<T>, list: { refresh: () => Promise<unknown> }) {
+export function orAskAgain<T>(step: Promise<T>, list: List) {
   step.catch(() => {
     list.refresh()
     followDriver()
@@ -27,8 +32,14 @@ export function finish(path: string, ended: unknown) {
   })
 }
 
-/** Ends a transport. A refusal is told, and ends the work. */
-export async function finishOneTran(manifest: Manifest) {
+/** Ends a transport, if the driver is sure. Otherwise the work ends, as it does with a refusal, which is told. */
+export async function finishOneTran(manifest: Manifest, list: List) {
+  if (!await confirmEnd(manifest))
+    throw new Stopped('not sure')
+  await orAskAgain(end(manifest), list)
+}
+
+async function end(manifest: Manifest) {
   const { code, message: reason } = await finish('/tranManifest/finishOneTran', manifest)
   if (code === '200')
     return
