@@ -28,7 +28,7 @@ test('in belmar the operator can end the transport of medical waste, and nothing
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 
-test('in ostrel a refusal keeps the form; a facility that is taken back takes its name and method along', async ({ app, server }) => {
+test('in ostrel a refusal keeps the form; a facility that is taken back takes its name and method along', async ({ app, page, server }) => {
   const path = '/basMedicalTranmanifest/tranfinish'
   const manifest = arrived(server, 'ostrel')
   await openFinish(app, 'ostrel', manifest.paperno)
@@ -47,6 +47,7 @@ test('in ostrel a refusal keeps the form; a facility that is taken back takes it
   await app.tap('办结')
   await app.answer('联单正在变更')
   await app.tap('办结')
+  await expect(page.getByText('联单办结成功！')).toBeVisible()
   await app.isAt('disposalunit')
   const received = { receptionopinion: '1', receptionmass: '0.01', facilityid: '', facilityname: '', disposaltype: '', wastename: '感染性废物', planwasteid: 'PW40011' }
   expect(server.requests(path).at(-1)).toMatchObject({ ...received, tranManifestId: manifest.id, tranManifwaste: [{ ...received, id: manifest.wasteList[0].pkId }] })
