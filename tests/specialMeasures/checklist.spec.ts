@@ -92,7 +92,7 @@ test('a stored checklist is read item by item', async ({ phone, server }) => {
   await app.isAt('specificationIndex')
 })
 
-test('a checklist that was submitted is no draft again, however long its inspector is away', async ({ phone, server }) => {
+test('a checklist that was submitted is no draft again, however long its inspector is away or reads it', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   answered(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
@@ -106,5 +106,14 @@ test('a checklist that was submitted is no draft again, however long its inspect
   await expect(app.page.getByRole('alertdialog')).toHaveCount(1)
   await app.answer('保存成功!')
   await app.isAt('businessEstimateList')
+
+  await app.screen.getByText('1:水泥窑协同处置线').click()
+  await app.screen.getByText('一、设施核查4/4').click()
+  await app.page.clock.runFor(13 * 60_000)
+  await app.answer('账号即将在20分钟后登录失效', '确认')
+  // The answer has kept him signed in.
+  await app.allAsked()
+  await app.page.clock.runFor(9 * 60_000)
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
   expect(storedOf(server, record.enterId)).toMatchObject([{ dataStatus: '1' }])
 })

@@ -158,11 +158,15 @@ test('an assessment that was given back is corrected under its own year, and war
   await expect(app.screen.getByRole('button', { name: '仅保存' })).toBeEnabled()
   expect(server.requests('/tBasNationalStandardized/getClassfication')[0]).toMatchObject({ year: String(year - 1) })
 
-  await app.page.clock.runFor(13 * 60_000)
-  await app.answer('账号即将在20分钟后登录失效', '确认')
+  for (const remark of ['', '已复查']) {
+    if (remark)
+      await app.screen.getByLabel('备注').fill(remark)
+    await app.page.clock.runFor(13 * 60_000)
+    await app.answer('账号即将在20分钟后登录失效', '确认')
+  }
   await app.answer('保存成功!')
   await app.isAt('businessEstimateEdit')
-  expect(server.requests(updating)[0]).toMatchObject({ dataStatus: '0', years: String(year - 1) })
+  expect(server.requests(updating)).toMatchObject([{ dataStatus: '0', years: String(year - 1), bz: '已复查' }])
   await app.tap('返回')
   await app.isAt('specificationIndex')
 })

@@ -2,6 +2,8 @@ import { onScopeDispose } from 'vue'
 import { overTime } from '../../shell/http'
 import { layers, message, popup } from '../../shell/layers'
 import { useIsShown } from '../../shell/router'
+import { useIsUnsaved } from '../page/unsaved'
+import { getCheckPeople } from './assessors'
 
 const minute = 60_000
 const every = 2
@@ -27,6 +29,7 @@ const toKnow = {
 export function saveByTime(save?: () => unknown) {
   const { idle, ...texts } = save ? toSave : toKnow
   const isShown = useIsShown()
+  const isUnsaved = useIsUnsaved()
   let minutes = start
   let shown = ''
 
@@ -44,7 +47,8 @@ export function saveByTime(save?: () => unknown) {
     if (!save)
       await message(shown)
     else if (await popup(shown, { title: '提示', buttons: ['确认'] }) === '确认')
-      await save()
+      // Saved unchanged, what was submitted would be a draft again. Any answer keeps its reader signed in.
+      await (isUnsaved() ? save() : getCheckPeople())
   }
 
   const timer = setInterval(tick, every * minute)

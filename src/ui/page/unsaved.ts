@@ -7,12 +7,17 @@ import { ofScreen } from './ofScreen'
 
 const formsOfScreen = ofScreen(() => new Set<Ref<boolean>>())
 
+/** Tells whether anything that was filled in on the screen isn't saved yet. */
+export function useIsUnsaved() {
+  const forms = formsOfScreen()
+  return () => [...forms].some(({ value }) => value)
+}
+
 /** Leads away from the screen, unless its user goes on with what he hasn't saved yet. */
 export function useLeave() {
-  const forms = formsOfScreen()
+  const isUnsaved = useIsUnsaved()
   return async (go: () => unknown) => {
-    const isUnsaved = [...forms].some(({ value }) => value)
-    if (!isUnsaved || await mayDrop())
+    if (!isUnsaved() || await mayDrop())
       go()
   }
 }
