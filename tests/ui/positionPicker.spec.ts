@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import type { App } from '../app'
 import { assessors } from '../../server/families/assessments/assessors'
 import { expect, test } from '../app'
@@ -42,6 +43,34 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   await expect(app.screen.getByRole('listbox')).toBeHidden()
   await app.tap('搜索')
   await expect(app.screen.getByRole('listbox')).toBeVisible()
+})
+
+test('one finger on the map scrolls the form, two move the map, and the enterprise stays where it stands', async ({ phone }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  await openMap(app, '甲城精密机械有限公司')
+  const map = app.screen.getByRole('application', { name: '地图' })
+  const pin = map.locator('.map-pin')
+  await expect(pin).toBeVisible()
+  const before = await place(app)
+  const heightOf = async (part: Locator) => (await part.boundingBox())!.y
+  const phoneGlass = await app.page.context().newCDPSession(app.page)
+
+  async function push(...fingers: number[]) {
+    const start = await heightOf(map) + 150
+    const touchPoints = (moved: number) => fingers.map((x, id) => ({ x, y: start - moved, id }))
+    await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: touchPoints(0) })
+    for (const moved of [20, 40, 60, 80])
+      await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: touchPoints(moved) })
+    await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
+  const [top, onMap] = [await heightOf(map), await heightOf(pin) - await heightOf(map)]
+  await push(100)
+  await expect.poll(() => heightOf(map)).toBeLessThan(top - 30)
+  expect(await heightOf(pin) - await heightOf(map)).toBeCloseTo(onMap)
+  await push(100, 200)
+  await expect.poll(async () => await heightOf(pin) - await heightOf(map)).toBeLessThan(onMap - 30)
+  expect(await place(app)).toEqual(before)
 })
 
 test('a map that does not come can be asked for again', async ({ phone }) => {
