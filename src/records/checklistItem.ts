@@ -24,7 +24,7 @@ export function asksOf(item: ChecklistItem) {
     judgement: deviates,
     problem: isOther || isUnidentified || (deviates && is(problemFlag, 1)),
     explanation: deviates && is(problemFlag, 0),
-    photos: isOther || number !== undefined || !!problemFlag || !!checkResultsOther || (isSecondary ? is(checkResults, 0) : conforms(item)),
+    photos: isOther || number !== undefined || !!problemFlag || !!checkResults,
   }
 }
 
