@@ -70,10 +70,14 @@ test('an enterprise outside the campaign is done with a reason, which everybody 
   const city = await phone('inspector2', 'R37', 'businessEstimateMeasures')
   const card = city.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
   await expect(card).toContainText('叶湖已排查')
-  await card.getByRole('button', { name: '查看' }).click()
-  await expect(city.screen.getByLabel('经度')).toHaveValue('116.4125')
-  await city.screen.getByRole('tab', { name: '排查记录' }).click()
-  await expect(city.screen.getByText('设施已于去年拆除')).toBeVisible()
+  for (const action of ['复核', '查看']) {
+    await card.getByRole('button', { name: action }).click()
+    await expect(city.screen.getByLabel('经度')).toHaveValue('116.4125')
+    await city.screen.getByRole('tab', { name: '排查记录' }).click()
+    await expect(city.screen.getByText('设施已于去年拆除')).toBeVisible()
+    await expect(city.screen.getByRole('button', { name: '复核' })).toHaveCount(0)
+    await city.tap('返回')
+  }
 })
 
 test('each state of a screening offers its actions to those who may take them', () => {
