@@ -29,6 +29,11 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await app.tap('确认继续')
   await app.isAt('businessMeasureEdit')
+  await app.tap('返回')
+  await app.tap('返回')
+  await app.answer('填写的内容尚未保存，是否离开？', '取消')
+  await app.tap('确认继续')
+  await app.isAt('businessMeasureEdit')
   await expect(app.screen.getByRole('radio', { name: '否' })).toHaveCount(0)
 
   const card = app.screen.locator('.card').filter({ hasText: '旧蒸馏釜' })

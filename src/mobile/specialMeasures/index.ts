@@ -8,7 +8,7 @@ export default screens({
   businessMeasureView: { page: () => import('./businessEstimateView.vue'), params: { businessInfo: null }, held: true },
   businessMeasureFirst: { page: () => import('./businessEstimateFirst.vue'), params: { businessInfo: null } },
   businessMeasureAdd: { page: () => import('./businessEstimateAdd.vue'), params: { businessInfo: null } },
-  businessMeasureEditFirst: { page: () => import('./businessEstimateEditFirst.vue'), params: { businessInfo: null } },
+  businessMeasureEditFirst: { page: () => import('./businessEstimateEditFirst.vue'), params: { businessInfo: null }, held: true },
   businessMeasureEdit: { page: () => import('./businessEstimateEdit.vue'), params: { businessInfo: null } },
   businessEstimateList: { page: () => import('./businessDetaiList.vue'), params: { businessInfo: null, dwmc: null } },
   businessEstimateDisposal: { page: () => import('./businessEstimateDisposal.vue'), params: { measureInfo: null, dwmc: '', info: null, data: null } },
