@@ -105,7 +105,16 @@ test('a waste that is missing is added, and of 5000 the chosen ones stay chosen 
   await form.getByRole('button', { name: '保存' }).click()
   await app.answer('保存成功!')
   await picker.getByRole('button', { name: '选择完毕' }).click()
-  await expect(formOf(app).getByLabel('关联的废物')).toHaveValue('已关联4个废物')
+  const linked = formOf(app).getByLabel('关联的废物')
+  await expect(linked).toHaveValue('已关联4个废物')
+
+  await linked.click()
+  await expect(picker.getByText('已选3份废物')).toBeVisible()
+  await picker.getByRole('button', { name: '选择完毕' }).click()
+  await expect(linked).toHaveValue('已关联4个废物')
+  await formOf(app).getByRole('textbox', { name: '利用方式' }).click()
+  await formOf(app).getByRole('option', { name: 'R1作为燃料' }).click()
+  await expect(linked).toHaveValue('')
 })
 
 test('whoever sends nothing for long is warned; saved from the warning, the form that lies open goes on', async ({ phone, server }) => {

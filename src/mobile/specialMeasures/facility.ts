@@ -1,5 +1,5 @@
 import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign'
-import { facilityTypes, otherMethod } from '../../records/campaign'
+import { facilityTypes, otherMethod, reportedMethod } from '../../records/campaign'
 import { facilityKinds } from '../../records/checklist'
 import { is } from '../../records/codes'
 
@@ -34,6 +34,9 @@ export function kindsOf(facilities: CampaignFacility[] = []) {
 /** How many codes its wastes have. */
 export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + (wasteCode?.split(',').length ?? 0), 0)
 
+/** The wastes that a process takes by its method. Those of another one wait, in case the choice was a slip. */
+export const linkedWastes = ({ technologyMitype, wasteList }: FacilityProcess) => wasteList.filter(({ disposalType }) => disposalType === reportedMethod(technologyMitype))
+
 export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {
   return is(facilityType, 2) ? index > 0 && index === techList.length - 1 : index > 0
 }
@@ -47,7 +50,7 @@ export function faultOf({ facilityName, facilityType, techList }: CampaignFacili
     return { text: '请完善设施工艺！' }
   const checks: [(process: FacilityProcess) => boolean, string][] = [
     [({ technologyMitype }) => !technologyMitype, isDisposal ? '请选择处置方式！' : '请选择利用处置方式！'],
-    [({ wasteList }) => !wasteList.length, '请选择关联废物！'],
+    [process => !linkedWastes(process).length, '请选择关联废物！'],
     [({ imgList }) => !isDisposal && !imgList.length, '请上传工艺流程图！'],
     [({ technologyMitype, technologyOttype }) => technologyMitype === otherMethod && !technologyOttype, '请输入具体方式！'],
   ]
