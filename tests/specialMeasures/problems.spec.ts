@@ -17,6 +17,9 @@ test('a problem is a warning until its inspector has told with photos that it is
   await province.screen.getByText('东湖顺达汽车维修有限公司').click()
   await province.screen.getByText('问题1').click()
   await province.isAt('businessProblemView')
+  await province.tap('返回')
+  await province.tap('返回')
+  await province.isAt('businessWarningEstimate')
 
   const app = await phone('inspector3', 'R37', 'businessProblemModel')
   await app.tap('确定')
