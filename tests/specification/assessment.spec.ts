@@ -146,6 +146,19 @@ test('a draft opens as it was stored, and its problems keep their ids', async ({
   expect(row.detailList.find(({ itemCode }) => itemCode === stored.itemCode)).toMatchObject({ pkId: stored.pkId, questionList: [{ pkId: stored.questionList![0].pkId, measure: '补贴标签' }] })
 })
 
+test('last year\'s draft is finished by the checklist of its own year', async ({ phone, server }) => {
+  const { row, data } = storedRow(server, ({ enterid, years }) => enterid === 'E7001' && years === String(year - 1))
+  row.dataStatus = '0'
+  const { totalscore } = row
+  const app = await phone('inspector2', 'R37', 'specificationIndex')
+  await app.open('businessEstimateEdit', { data })
+  await expect(app.screen.getByLabel('问题描述')).toHaveCount(2)
+  await app.tap('立即提交')
+  await app.answer('是否确认提交')
+  await app.answer('提交成功!')
+  expect(row).toMatchObject({ dataStatus: '1', years: String(year - 1), totalscore })
+})
+
 test('an assessment that was given back is corrected under its own year, and warns before the sign-in lapses', async ({ phone, server }) => {
   const { data } = storedRow(server, ({ dataStatus }) => dataStatus === '3')
   const app = await phone('inspector2', 'R37', 'specificationIndex')
