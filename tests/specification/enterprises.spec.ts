@@ -90,6 +90,17 @@ test('an assessment leads to the enterprise too: what it doesn\'t tell comes fro
   await expect(app.screen.getByRole('dialog')).toContainText('3个废油桶没有粘贴标签')
 })
 
+test('in January an assessment of the year before still leads to its enterprise, and to the map', async ({ phone }) => {
+  const app = await phone('inspector2', 'R37')
+  const year = new Date().getFullYear()
+  await app.page.clock.install({ time: new Date(year + 1, 0, 5) })
+  await app.open('businessEstimateDetail', { item: { enterId: 'E7001', name: '甲城食品包装有限公司', years: String(year) } })
+  await expect(app.card('企业基本信息')).toContainText('食品园3号')
+  await app.tap('修改本年度基础信息')
+  await expect(app.screen.getByRole('application', { name: '地图' }).locator('.map-pin')).toBeVisible()
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+})
+
 test('last year\'s figures come from the national register; an enterprise without a report has none', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.reply('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })

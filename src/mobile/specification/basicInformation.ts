@@ -39,8 +39,13 @@ export interface StandizedEnterInfo {
 /** A row of the list, the information of a year or one of the assessments: each names the enterprise in its own way. */
 export type Subject = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
 
-export async function informationOf({ enterId }: Subject) {
-  return await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: dayjs().year() }) ?? null
+/** What an enterprise has told this year, and which one it is. In January only the year of its last assessment may tell that. */
+export async function informationOf(subject: Subject) {
+  const { enterId, dwdz, years } = subject
+  const toldIn = (year: string | number) => $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year })
+  const told = await toldIn(dayjs().year())
+  const earlier = !told && !dwdz && years ? await toldIn(years) : null
+  return { told, identity: identityOf(subject, told ?? earlier) }
 }
 
 /** Which enterprise it is. What the subject doesn't tell comes from the stored information. */
