@@ -19,6 +19,12 @@ test('a province pushes enterprises to its cities and finds them ticked the next
   expect(pushList).toHaveLength(2)
   expect(pushList[0]).toMatchObject({ enterId: 'E1001', pushFlag: '1', hylb4Name: '机械零部件加工' })
 
+  await card('北屿船舶修造有限公司').click()
+  await app.tap('查询条件')
+  await app.tap('确定')
+  await expect(app.screen.getByText('已选3项')).toBeVisible()
+  await expect(card('甲城精密机械有限公司')).toBeChecked()
+
   const city = await phone('inspector2', 'R37', 'taskPushIndex')
   await expect(city.screen.getByRole('checkbox', { name: '甲城精密机械有限公司' })).toBeChecked()
   const county = await phone('inspector3', 'R37', 'taskPushIndex')
