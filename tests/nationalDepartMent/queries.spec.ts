@@ -59,7 +59,7 @@ test('requests of this month begin with the own province as the one that the was
   await expect.poll(() => server.requests('/nationalDepartment/getTranPlanList/1/5')).toEqual([
     expect.objectContaining({ ksrq: '2027-02-01', jsrq: '2027-02-28', sqlx: '1', ycdwszsfmc: '990000', jsdwszsfmc: '' }),
     expect.objectContaining({ sqlx: '2', ycdwszsfmc: '110000', jsdwszsfmc: '990000' }),
-    expect.objectContaining({ sqlx: '', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
+    expect.objectContaining({ sqlx: '2', ycdwszsfmc: '', jsdwszsfmc: '990000' }),
   ])
 })
 
