@@ -20,7 +20,7 @@ interface ReportList {
   /** With which province the list begins; its others are at hand too. */
   begins?: () => string
   /** What is narrowed by a choice of its own. */
-  choice?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[] }]
+  choice?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
   facts: Facts<ReportRow>
   view: string
   opens: (row: ReportRow) => Promise<unknown>
@@ -42,7 +42,7 @@ export const lists = {
     operation: 'getWasteReportList',
     area: ['sf', 'cs', 'qx'],
     asked: { dwmc: '', sfsbwf: '' },
-    choice: ['sfsbwf', { label: '是否零申报', placeholder: '请选择', options: options('否', '是').reverse() }],
+    choice: ['sfsbwf', { label: '是否零申报', placeholder: '请选择', options: options('否', '是').reverse(), clearable: true }],
     facts: [
       ['申报年份', 'nd'],
       ['组织机构代码', 'zzjgdm'],
