@@ -14,7 +14,7 @@ test('a table of facts tells about a record', () => {
   ]
   const cases: [Plan | undefined, isBrief: boolean, lines: string][] = [
     [{ no: 'A1', size: '1', amount: 0, isOpen: true }, false, '编号A1 规模中型 产生量0吨 状态启用'],
-    [{ no: 'A1', size: '7', amount: null }, false, '编号A1 规模 产生量'],
+    [{ no: 'A1', size: '7', amount: null }, false, '编号A1 规模– 产生量–'],
     [{ no: 'A1', size: '7', amount: null }, true, '编号A1'],
     [undefined, false, '编号 规模 产生量 状态'],
   ]

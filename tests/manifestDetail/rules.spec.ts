@@ -55,5 +55,5 @@ test('a manifest shows the steps that it has taken', () => {
 test('whether the operator found a difference', () => {
   const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, received)).get('是否存在重大差异')
   expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
-  expect([told(''), told()]).toEqual(['', undefined])
+  expect([told(''), told()]).toEqual(['–', '–'])
 })
