@@ -57,11 +57,14 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
   await app.tap('下一步')
   await app.tap('下一步')
   await app.answer('请选择运输单位')
-  await app.screen.getByRole('checkbox').click()
+  await app.screen.getByRole('checkbox').filter({ hasText: '乙港安达' }).click()
   await app.tap('下一步')
   await app.tap('保存')
   await app.answer('请选中出库废物!')
   await app.screen.getByRole('checkbox').filter({ hasText: '感染性废物' }).click()
+  await app.tap('上一步')
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toContainText('乙港安达')
+  await app.tap('下一步')
   await app.tap('添加')
   await app.tap('确定')
   await app.answer('请选择要出库的废物')
@@ -89,7 +92,7 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
   expect(manifests(server.world('belmar'))[0]).toMatchObject({
     dataSource: '6',
     status: '0',
-    yunitname: '丙运危险品运输有限公司',
+    yunitname: '乙港安达危险品运输有限公司',
     wasteList: [{ planwasteid: 'PW40011', outnum: '0.074', packagenumber: '2', wasteChildren: [{ accountId: '13001', outNumber: '0.04' }, { accountId: '13003', outNumber: '0.034' }] }],
   })
   expect(stock(server)).toEqual(['0.012', '0'])

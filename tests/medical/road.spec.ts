@@ -31,7 +31,7 @@ async function fillIn(hospital: App, edition: Edition) {
   await hospital.tap('联单填领')
   await hospital.screen.getByRole('button', { name: '联单填领' }).click()
   await hospital.tap('下一步')
-  await hospital.screen.getByRole('checkbox').click()
+  await hospital.screen.getByRole('checkbox').filter({ hasText: '丙运' }).click()
   await hospital.tap('下一步')
   await hospital.screen.getByRole('checkbox').filter({ hasText: '感染性废物' }).click()
   await hospital.tap('添加')

@@ -8,13 +8,14 @@ import { codeTables } from '../../codeTables'
 import { barrels } from '../../rows'
 import { plans, planWastes } from '../plans/plans'
 import { leftOf } from '../plans/planUse'
-import { isNamed } from '../transport/carriers'
+import { carriersOf } from '../transport/carriers'
 import { submit } from './filing'
 import { pageFor } from './replies'
 
 /** The plans that name the transport unit. */
 export function carriedPlans({ world, account }: Call) {
-  return plans(world).filter(plan => plan.tranType === '1' && plan.planType === '1' && !plan.warehouseId && isNamed(plan, account.enterprise))
+  const isNamed = (plan: TransferPlan) => carriersOf(world, plan).some(({ tranEnterId }) => tranEnterId === account.enterprise)
+  return plans(world).filter(plan => plan.tranType === '1' && plan.planType === '1' && !plan.warehouseId && isNamed(plan))
 }
 
 const wastesOf = ({ world }: Call, planNo: unknown) => planWastes(world).filter(waste => waste.planNo === planNo)

@@ -5,7 +5,7 @@ import type { TransferPlan } from './plans'
 import { refuse } from '../../api'
 import { register } from '../accounts/register'
 import { productionFacilities } from '../ledgers/facilities'
-import { carrierRow } from '../transport/carriers'
+import { carriersOf } from '../transport/carriers'
 import { planInSight } from './managementPlans'
 import { permitOf } from './permits'
 import { productionLines } from './plannedProduction'
@@ -87,11 +87,10 @@ function transferPlans(plan: KeptPlan, { world, body }: Call) {
 
 function transferPlan(plan: KeptPlan, { world, body }: Call) {
   const found = transferPlansOf(world, plan).find(({ planNo }) => planNo === body.planNo) ?? refuse('没有找到该转移计划')
-  const { tranUnitName, tranLinkMan, tranLinkManPhone } = carrierRow(world, 'E3001')
   return {
     tranplan: { ...found, manageExpiryDate: permitOf(world, found.manageEnterId)?.validEndDate },
     wasteList: plannedWastes(world).filter(({ planNo }) => numberIn(plan, planNo) === found.planNo).map(row => ({ ...row, lastOutNum: row.outNum })),
-    tranunitList: [{ tranUnitName, isConduit: '0', tranLinkMan, tranLinkManPhone }],
+    tranunitList: carriersOf(world, found),
   }
 }
 

@@ -22,16 +22,19 @@ export function carrierRow(world: World, id: string) {
   }
 }
 
-/** Plans that name no transport unit are carried by whom the producer has a contract with. */
-const withoutCarrier = ['E1002', 'E5003']
 const usualCarrier = 'E3001'
 
-/** The plan names this transport unit. */
-export const isNamed = ({ enterId }: Pick<TransferPlan, 'enterId'>, carrier: string) => carrier === usualCarrier && !withoutCarrier.includes(enterId)
+/** Whose plans name other transport units than the usual one. Where they name none, the waste is carried by whom the producer has a contract with. */
+const carriersNamedBy: Record<string, string[]> = { E1002: [], E4001: [usualCarrier, 'E3002'], E5003: [] }
+
+/** The transport units that a plan names. */
+export function carriersOf(world: World, { enterId }: Pick<TransferPlan, 'enterId'>) {
+  return (carriersNamedBy[enterId] ?? [usualCarrier]).map(carrier => ({ ...carrierRow(world, carrier), isConduit: '0' }))
+}
 
 export const carriers: Family = (business) => {
   business.list('/tManageTranplanTranunit/newPage', ({ world, body }) => plans(world)
-    .filter(plan => plan.planNo === body.planNo && isNamed(plan, usualCarrier))
-    .map(() => ({ ...carrierRow(world, usualCarrier), isConduit: '0' })))
+    .filter(({ planNo }) => planNo === body.planNo)
+    .flatMap(plan => carriersOf(world, plan)))
   business.list('/tBasEnterpriseWorkTrans/queryWorkTrans', ({ world }) => [carrierRow(world, usualCarrier)])
 }
