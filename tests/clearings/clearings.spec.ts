@@ -77,14 +77,10 @@ test('forms that are opened by name ask for their waste first', async ({ app }) 
   await expect(app.screen.getByLabel('废物代码')).toHaveValue('900-039-49')
 })
 
-/** The four steps to a manifest for barrels, of which the plan has 144 left. */
-async function fillIn(app: App, quantity: string) {
-  await app.open('toProductAccountTran')
-  await app.tap('添加立产立清转移联单')
-  await expect(app.card(numberOfPlan('1003'))).toBeVisible()
-  await expect(app.card(numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
-  await app.card(numberOfPlan('1001')).getByRole('button', { name: '下一步' }).click()
-  await app.card('废油漆桶').getByRole('button', { name: '下一步' }).click()
+/** From the list of plans to a manifest that can be filed. */
+async function fillFrom(app: App, plan: string, waste: string, quantity: string) {
+  await app.card(numberOfPlan(plan)).getByRole('button', { name: '下一步' }).click()
+  await app.card(waste).getByRole('button', { name: '下一步' }).click()
   await app.isAt('transClean')
   await app.tap('下一步')
   await app.answer('请输入运输经由地！')
@@ -93,6 +89,15 @@ async function fillIn(app: App, quantity: string) {
   await app.choose('容器/包装类型', '圆桶')
   await app.screen.getByLabel('容器/包装数量').fill('3')
   await app.screen.getByLabel('转移量').fill(quantity)
+}
+
+/** The four steps to a manifest for barrels, of which the plan has 144 left. */
+async function fillIn(app: App, quantity: string) {
+  await app.open('toProductAccountTran')
+  await app.tap('添加立产立清转移联单')
+  await expect(app.card(numberOfPlan('1003'))).toBeVisible()
+  await expect(app.card(numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
+  await fillFrom(app, '1001', '废油漆桶', quantity)
 }
 
 const save = '/tBasTranManifest/saveManifest'
@@ -121,6 +126,19 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
     await expect(app.card(manifest.paperno)).toContainText('3桶')
   })
 }
+
+test('the keeper of a warehouse finds what he filed for it, and hands it over', async ({ app, server }) => {
+  await app.signIn('warehouse', 'belmar', 'planListClean')
+  await fillFrom(app, '6001', '废矿物油', '2')
+  await app.tap('填领联单')
+  await app.report()
+  const [{ id, paperno }] = manifests(server.world('belmar'))
+  await system('belmar', server).dispatch(id)
+  await app.open('warehouse')
+  await app.tap(/待出库联单/)
+  await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.isAt('tranout')
+})
 
 test('a manifest takes records whole; a driver\'s refusal gives them back, the operator\'s finish clears them', async ({ app, server }) => {
   test.slow()

@@ -73,6 +73,8 @@ test('a card offers what can be done with its manifest', () => {
 test('cards of remote warehouses', () => {
   const offered = [
     buttons('belmar', { status: '1' }, { status: 1, dataSource: '8' }, ['warehouse']),
+    buttons('belmar', { status: '1' }, { status: 1, dataSource: '1', warehouseId: 'U1' }, ['warehouse']),
+    buttons('belmar', sendingOperator, { status: 1, dataSource: '1', warehouseId: 'U1' }),
     buttons('belmar', { status: '1' }, { ...unnumbered, status: 1, dataSource: '8' }, ['warehouse']),
     buttons('belmar', { status: '1' }, { status: 2, dataSource: '8' }, ['warehouse']),
     buttons('belmar', { status: '4' }, { status: 4, sendstatus: '2', manageWarehouseId: 'U1' }, ['warehouse']),
@@ -80,7 +82,7 @@ test('cards of remote warehouses', () => {
     buttons('belmar', { ...operator, belmar: '1' }, { ...internal, status: 5 }),
     buttons('belmar', operator, { ...internal, status: 4, sendstatus: '5' }),
   ]
-  expect(offered).toEqual(['转移出库', '重新报送填领联单', '重新报送转移出库', '联单办结', '联单办结', '', ''])
+  expect(offered).toEqual(['转移出库', '转移出库', '', '重新报送填领联单', '重新报送转移出库', '联单办结', '联单办结', '', ''])
 })
 
 test('the screen of a finish', () => {

@@ -58,7 +58,7 @@ const senderOrReceiver = [...sender, 'receiving warehouse']
 const inBelmar: Offer[] = [
   { does: 'toTranmanifestDetail' },
   { does: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
-  { does: 'tranout', at: [1], roles: ['shipping warehouse'], from: [8], when: m => m.hasNumber || m.isInternal },
+  { does: 'tranout', at: [1], roles: ['shipping warehouse'], from: [1, 8], when: m => m.hasNumber || m.isInternal },
   { does: 'transave', at: [0, 1], roles: sender, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
   { does: 'tranoutnew', at: [2], reported: 0, roles: sender, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
   { does: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: senderOrReceiver, when: m => m.hasNumber && !m.isInternal },
@@ -116,7 +116,7 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
   return {
     hasNumber: !!manifest.resPaperno,
     isMedical: is(manifest.dataSource, 6),
-    isFromWarehouse: is(manifest.dataSource, 8),
+    isFromWarehouse: is(manifest.dataSource, 8) || !!manifest.warehouseId,
     isInternal: isInternal(manifest),
     isInternalList: is(belmar, 1),
     // An operator's lists also hold what others hand over to him, or receive from him.
