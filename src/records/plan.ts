@@ -58,6 +58,9 @@ export interface PlanWaste {
   surplusNumber: Code
 }
 
+/** Manifests have been filled for all that the plan allows of a waste. */
+export const isUsedUp = ({ surplusNumber }: Pick<PlanWaste, 'surplusNumber'>) => (surplusNumber ?? '') !== '' && Number(surplusNumber) <= 0
+
 /** A transport unit that a plan names or that the producer has a contract with. */
 export interface TransportUnit {
   tranEnterId: string

@@ -1,4 +1,5 @@
 import type { App } from '../app'
+import { planWastes } from '../../server/families/plans/plans'
 import { expect, test } from '../app'
 
 const save = '/tBasTranManifest/saveManifest'
@@ -78,6 +79,19 @@ test('a waste that was chosen is still chosen after a look at the form, and can 
   await paint.click()
   await app.tap('详情填领')
   await expect(app.screen.getByRole('heading', { name: /^废物信息/ })).toHaveCount(1)
+})
+
+test('a waste of which the plan has nothing left is given back, and can\'t be chosen', async ({ app, server }) => {
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  await chooseWastes(app, '1001', '废活性炭')
+  planWastes(server.world('morvek')).find(({ planNo, wasteName }) => planNo === `JH${year}1001` && wasteName === '废活性炭')!.outNum = '0'
+  await app.tap('返回')
+  const carbon = app.screen.getByRole('checkbox').filter({ hasText: '废活性炭' })
+  await expect(carbon).toContainText('已全部填领')
+  await carbon.click({ force: true })
+  await expect(carbon).not.toBeChecked()
+  await app.tap('详情填领')
+  await app.answer('请选择要转移出库的废物')
 })
 
 test('where the server reports by itself, the list of manifests opens, and no way leads back into the form', async ({ app, page, server }) => {
