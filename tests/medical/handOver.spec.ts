@@ -5,6 +5,7 @@ import type { Manifest, WasteLine } from '../../src/records/manifest'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
 import { manifests } from '../../server/families/manifests/manifests'
+import { planWastes } from '../../server/families/plans/plans'
 import { problemOf } from '../../src/mobile/medicalManage/handOver'
 import { isToHandOver, lacksFillIn, lacksHandOver } from '../../src/mobile/medicalManage/manifests'
 import { additionProblem, changeProblem } from '../../src/mobile/medicalManage/picks'
@@ -75,6 +76,9 @@ test('the quantity of a waste changes within its entries, another one joins, and
   await app.tap('确定')
   await app.answer('转移量大于库存量！')
   await app.screen.getByLabel('出库量').fill('0.0065')
+  // The phone was put away for a moment.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.allAsked()
   await app.tap('确定')
 
   await app.tap('增加转移废物')
@@ -116,6 +120,17 @@ test('a waste that was removed joins again with the entry that it had emptied', 
   await app.screen.getByLabel('出库量').fill('0.006')
   await app.tap('选择完毕')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.006吨')
+})
+
+test('less can go than was filed, though nothing more is left of the plan', async ({ app, server }) => {
+  const manifest = dispatched(server, 'ostrel')
+  planWastes(server.world('ostrel')).find(({ id }) => id === manifest.wasteList[0].planwasteid)!.outNum = '0'
+  await app.signIn('hospital', 'ostrel', 'toMedicalTran')
+  await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+  await app.tap('编辑')
+  await app.screen.getByLabel('出库量').fill('0.004')
+  await app.tap('确定')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.004吨')
 })
 
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
