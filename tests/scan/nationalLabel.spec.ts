@@ -45,5 +45,8 @@ test('a national label without a manifest says so; hazards are drawn in their or
   await expect(app.screen.getByRole('figure')).toHaveText('危险特性毒性腐蚀性易燃性')
   await app.tap('转移联单')
   await app.answer('该二维码关联的联单信息不存在')
+  await app.tap('台账信息')
+  await app.isAt('accountInfo')
+  await app.tap('返回')
   await app.isAt('printLabel')
 })

@@ -3,12 +3,10 @@ import { is } from '../../records/codes'
 import { goBack } from '../../shell/router'
 import { backPage, currentUser, worksNationally } from '../../shell/session'
 
-type Home = 'department' | 'nationaldepartment'
-
-export const homeOfLabels = (user: User): Home => worksNationally(user) ? 'nationaldepartment' : 'department'
+export const homeOfLabels = (user: User) => worksNationally(user) ? 'nationaldepartment' : 'department'
 
 /** A regulator comes back to his home, an enterprise to the screen where it scanned. */
-export function goback(homeOf: (user: User) => Home = homeOfLabels) {
+export function goback() {
   const user = currentUser()
-  return is(user.userType, 1) ? backPage(homeOf(user)) : goBack()
+  return is(user.userType, 1) ? backPage(homeOfLabels(user)) : goBack()
 }
