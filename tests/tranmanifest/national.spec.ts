@@ -17,6 +17,14 @@ test('a scanned national number shows the manifest in three parts, and the way b
   await expect(app.screen.getByText('接受', { exact: true }).first()).toBeVisible()
   await app.tap('返回')
   await app.isAt('warehouse')
+
+  // Other codes call the number something else, or hold nothing but it.
+  for (const text of [JSON.stringify({ countryPlanNo: resPaperno }), resPaperno!]) {
+    await app.showCode(text)
+    await app.tap('国家标签')
+    await expect(app.screen.getByText(`联单编号：${resPaperno}`)).toBeVisible()
+    await app.tap('返回')
+  }
 })
 
 test('a manifest across provinces is found second, an unknown number is told, and a service that does not answer can be asked again', async ({ app, page, server }) => {
