@@ -2,7 +2,7 @@ import type { Context } from 'hono'
 import type { World } from './world'
 import { searchPlaces } from './families/accounts/places'
 import { downloadPublished } from './families/accounts/publications'
-import { serveFile } from './families/accounts/uploads'
+import { fileOf, serveFile } from './families/accounts/uploads'
 import { locationService } from './families/manifests/locationService'
 import { nationalBills } from './families/national/nationalBills'
 import { nationalPage } from './families/national/nationalPage'
@@ -14,7 +14,7 @@ type Answer = (world: World, c: Context) => Response | Promise<Response>
 /** What the app reaches besides the two APIs, below the path of the edition. Nobody signs in here. */
 export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
-  '/web/upFile/downloadMFile/:id': (world, c) => downloadPublished(world, c.req.param('id')!),
+  '/web/upFile/downloadMFile/:id': (world, c) => download(world, c.req.param('id')!),
   '/report': reportPage,
   '/national/indexApp.html': nationalPage,
   ...nationalBills,
@@ -25,4 +25,10 @@ export const outsidePages: Record<string, Answer> = {
   '/map/place': searchPlaces,
   '/map/reverse_geocoding/v3/': (_, c) => c.json({ status: 0 }),
   ...mapService,
+}
+
+/** What somebody uploaded, or what an authority published. */
+function download(world: World, id: string) {
+  const kept = fileOf(world, id)
+  return kept ? serveFile(world, kept.filePath) : downloadPublished(world, id)
 }

@@ -24,6 +24,7 @@ declare module 'vue' {
     DispatchForm: typeof import('./ui/manifest/DispatchForm.vue')['default']
     DocumentField: typeof import('./ui/field/DocumentField.vue')['default']
     FactRows: typeof import('./ui/card/FactRows.vue')['default']
+    FileLinks: typeof import('./ui/card/FileLinks.vue')['default']
     Filter: typeof import('./ui/list/Filter.vue')['default']
     FilterButton: typeof import('./ui/list/FilterButton.vue')['default']
     FilterScreen: typeof import('./ui/list/FilterScreen.vue')['default']

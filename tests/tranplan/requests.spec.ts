@@ -56,7 +56,12 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await producer.isAt('businessApplication')
   await expect(producer.card(plan)).toHaveCount(0)
 
-  const province = await phone('province', 'R37')
+  const province = await phone('province', 'R37', 'tranplan')
+  await province.card(plan).getByRole('button', { name: '详情' }).click()
+  for (const name of documents) {
+    const address = await province.screen.getByRole('link', { name }).getAttribute('href')
+    expect(await (await province.page.request.get(address!)).text()).toBe('%PDF-1.4')
+  }
   await review(province, '跨省转移待审查', '审查', '通过')
   await province.screen.getByLabel('审查意见').fill('材料齐全')
   await attach(province, '申请材料')
@@ -97,6 +102,12 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
   expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
+})
+
+test('whoever filed a refused request reads why', async ({ app }) => {
+  await app.signIn('producer', 'R37', 'tranplan')
+  await app.card(`JH${year}1005`).getByRole('button', { name: '详情' }).click()
+  await expect(app.card('审批记录')).toContainText('接受单位的经营许可证不含该类废物')
 })
 
 test('a reply waits for the wastes that it answers, and a refused one keeps what was filled in', async ({ app, server }) => {

@@ -2,7 +2,9 @@ import type { CrossProvinceRequest as Request, RequestedWaste as Requested } fro
 import type { World } from '../../world'
 import type { PlanWaste, TransferPlan } from './plans'
 import { timeForm } from '../../../src/records/dates'
+import { licence } from '../../papers'
 import { table } from '../../world'
+import { drawnFile } from '../accounts/uploads'
 import { permitOf } from './permits'
 import { numberOfPlan, plans, planWastes, wastesAcross } from './plans'
 
@@ -11,6 +13,17 @@ export type CrossProvinceRequest = Request & TransferPlan
 
 /** What a request allows (`outNum`) is nothing until the receiving province agrees to it. */
 export type RequestedWaste = Requested & PlanWaste
+
+/** The documents with which a producer files a request. */
+function documentsOf(world: World, { planNo, unitName, manageUnitName, manageBusilicense }: TransferPlan) {
+  const papers: [title: string, facts: Record<string, string>][] = [
+    ['利用处置方式说明', { 接受人: manageUnitName, 计划编号: planNo }],
+    ['危险废物经营许可证', { 单位名称: manageUnitName, 许可证编号: manageBusilicense }],
+    ['委托利用处置合同', { 移出人: unitName, 接受人: manageUnitName }],
+    ['移出地要求的材料', { 移出人: unitName, 计划编号: planNo }],
+  ]
+  return Object.fromEntries(papers.map(([title, facts], index) => [`uploadFile${index + 1}`, drawnFile(world, `${planNo}${title}`, `${title}.svg`, licence(title, facts)).id]))
+}
 
 export const numberOfRequest = ({ provinceCode }: TransferPlan, year: number, serial: string) => `KS${year}${provinceCode}${serial}`
 
@@ -26,6 +39,7 @@ function request(world: World, serial: string, planSerial: string, planStatus: s
     endPlace: requested.manageUnitAddress,
     midProvince: '青岚省、云泽省',
     manageExpiryDate: permitOf(world, requested.manageEnterId)?.validEndDate,
+    ...documentsOf(world, requested),
   }
 }
 

@@ -1,7 +1,8 @@
 import type { PlanWaste, TransferPlan } from '../../../records/plan'
+import type { CrossProvinceRequest } from '../../../records/request'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../../records/checks'
-import { now } from '../../../records/dates'
+import { changeYearValue, now } from '../../../records/dates'
 import { isQuantity } from '../../../records/quantities'
 
 export interface PlanDetail {
@@ -17,12 +18,18 @@ export const documents = {
   uploadFile4: '《危险废物移出地的地方性法规规定的其他材料》',
 }
 
-const dayOf = (time?: string) => (time ?? '').slice(0, 10)
+/** The same, as they came with a request. */
+export function documentsOf(request: CrossProvinceRequest) {
+  return Object.entries(documents).flatMap(([field, fileName]) => {
+    const id = request[field as keyof typeof documents]
+    return id ? [{ id, fileName }] : []
+  })
+}
 
 export function newApplication({ planBeginTime, planEndTime }: TransferPlan) {
   return {
-    planBeginTime: dayOf(planBeginTime),
-    planEndTime: dayOf(planEndTime),
+    planBeginTime: changeYearValue(planBeginTime),
+    planEndTime: changeYearValue(planEndTime),
     startPlace: '',
     endPlace: '',
     midProvince: '',
