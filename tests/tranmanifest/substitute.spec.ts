@@ -44,6 +44,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   test.slow()
   const county = await phone('county', 'belmar', 'tranManageDeal')
   await county.tap('填领联单')
+  await expect(county.screen.getByLabel('产废单位')).toHaveValue('东湖区生态环境分局')
   await describeProducer(county)
   await chooseUnits(county)
   await chooseWaste(county)
