@@ -138,6 +138,7 @@ test('a battery transfer point fills in from its own plans', async ({ app, serve
 
 test('a remote warehouse ships under its own name', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
+  await expect(app.card('6001')).toContainText('乙港环保处置有限公司 | 乙港异地仓库')
   await chooseWastes(app, '6001', '废矿物油')
   await expect(app.screen.getByText('乙港异地仓库 | 乙港异地仓库')).toBeVisible()
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
