@@ -50,6 +50,8 @@ test('a producer records waste as it arises and disposes of it himself; what he 
   await app.tap('添加')
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
   await app.tap('返回')
+  await expect(app.screen.getByLabel('利用处置量')).toHaveValue('0.4吨')
+  await pick(app, '0.25吨', '0.15吨')
   await app.tap('保存')
   await app.answer('请填写自行利用处置量')
   await pick(app, '0.25吨')
