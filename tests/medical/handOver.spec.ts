@@ -107,6 +107,15 @@ test('the quantity of a waste changes within its entries, another one joins, and
   expect([stock(server, 'falden', '13005'), stock(server, 'falden', '13003')]).toEqual(['0', '0.004'])
 })
 
+test('the figure of what waits opens just that, and the rest is a tap away', async ({ app }) => {
+  await app.signIn('hospital', 'ostrel', 'toMedicalIndex')
+  await app.tap(/^1.*待处理联单/)
+  const statuses = app.screen.locator('.card .tag')
+  await expect(statuses).toHaveText(['待出库'])
+  await app.tap('清除条件')
+  await expect(statuses.first()).toHaveText('待派遣')
+})
+
 test('a waste that was removed joins again with the entry that it had emptied', async ({ app, server }) => {
   const manifest = dispatched(server, 'falden')
   const [line] = manifest.wasteList

@@ -8,7 +8,7 @@ export default screens({
   toMedicalPlan: { page: () => import('./medicalPlanList.vue') },
   toMedicalPlanAdd: { page: () => import('./medicalPlanAdd.vue'), params: { plan: null }, held: true },
   medicalAccountList: { page: () => import('./medicalAccountList.vue'), params: { waste: null, entries: [] } },
-  toMedicalTran: { page: () => import('./medicalTranList.vue') },
+  toMedicalTran: { page: () => import('./medicalTranList.vue'), params: { status: null } },
   toMedicalTranOut: { page: () => import('./medicalTranOut.vue'), params: { tran: null, wasteList: null } },
   tranOutAddMedicalWaste: { page: () => import('./addMedicalWaste.vue'), params: { tranmanifest: null } },
   addMedicalWasteInfo: { page: () => import('./addMedicalWasteInfo.vue'), params: { waste: null, tranmanifest: null } },
