@@ -107,6 +107,7 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
   await app.answer('请扫描司机提供的二维码！')
   await scanDriver(app, transportCode({ ...dispatched(server, 'belmar'), paperno: '66' }), '无效的二维码,请扫描司机出示的联单二维码!')
   await expect(app.screen.getByText('请扫码')).toHaveCount(2)
+  await expect(app.card('请扫码')).toContainText('派遣车辆青A3D021')
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '运输单位为丙运危险品运输有限公司;运输车辆为青A3D021。')
 
   // A position check that fails lets the hand-over go on.
