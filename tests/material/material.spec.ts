@@ -75,3 +75,17 @@ test('a quarter is completed, submitted once and then only shown', async ({ app,
   await app.tap('返回')
   await app.isAt('productwaste')
 })
+
+test('a quarter whose answer was lost on the way is shown as the server has it', async ({ app, page }) => {
+  await app.signIn('producer', 'dunmar', 'materialIndex')
+  await app.choose('年份', String(dayjs().year() - 1))
+  const quarter = app.card('第三季度')
+  await page.route('**/tBasEnergy/save', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await quarter.getByRole('button', { name: '提交' }).click()
+  await app.answer('确定提交吗？')
+  await app.answer('没有收到服务器的答复')
+  await expect(quarter).toContainText('提交日期：')
+})
