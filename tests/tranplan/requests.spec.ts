@@ -1,7 +1,11 @@
+import type { newLine } from '../../src/mobile/tranplan/application/application'
+import type { RequestedWaste } from '../../src/records/request'
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { manifests } from '../../server/families/manifests/manifests'
 import { requests } from '../../server/families/plans/requests'
+import { problemOf } from '../../src/mobile/tranplan/application/application'
+import { problemsOf } from '../../src/mobile/tranplan/review/results'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()
@@ -102,6 +106,14 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
   expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
+})
+
+test('half a barrel is neither asked for nor agreed to', () => {
+  const waste = { unit: '2', packageType: '1', surplusNumber: '1.5', oldOutNum: '3', agreeOutNum: '1.5' } as RequestedWaste & ReturnType<typeof newLine>
+  const told = '单位为桶,请输入整数!'
+  const entry = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
+  expect([problemOf(entry, [waste]), problemOf(entry, [{ ...waste, unit: '3' }])]).toEqual([told, undefined])
+  expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, told, undefined])
 })
 
 test('whoever filed a refused request reads why', async ({ app }) => {

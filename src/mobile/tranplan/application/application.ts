@@ -2,8 +2,9 @@ import type { PlanWaste, TransferPlan } from '../../../records/plan'
 import type { CrossProvinceRequest } from '../../../records/request'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/codes'
 import { changeYearValue, now } from '../../../records/dates'
-import { isQuantity } from '../../../records/quantities'
+import { isQuantity, isWhole } from '../../../records/quantities'
 
 export interface PlanDetail {
   tranplan: TransferPlan & { cfTyshxydm: string, manageExpiryDate: string }
@@ -55,6 +56,7 @@ export function problemOf(entry: Application, wastes: Line[]) {
     [!entry.midProvince, '请填写途径省份'],
     [wastes.some(({ packageType }) => !packageType), '请选择拟包装类型!'],
     [wastes.some(({ surplusNumber }) => !isQuantity(surplusNumber)), '请输入拟转移数量'],
+    [wastes.some(({ unit, surplusNumber }) => is(unit, 2) && !isWhole(surplusNumber)), '单位为桶,请输入整数!'],
     ...Object.entries(documents).map(([field, name]): [boolean, string] => [!entry[field as keyof typeof documents], `请上传${name}`]),
   ])
 }

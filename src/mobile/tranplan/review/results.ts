@@ -1,7 +1,7 @@
 import type { RequestedWaste } from '../../../records/request'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
-import { isQuantity } from '../../../records/quantities'
+import { isQuantity, isWhole } from '../../../records/quantities'
 
 const passed = [
   { code: '1', value: '通过' },
@@ -37,9 +37,10 @@ export function problemsOf({ approvalResult, discussFile }: Reply, wastes: Reque
   return [answer, ...isPartial(approvalResult) ? wastes.map(agreedProblem) : []]
 }
 
-function agreedProblem({ agreeOutNum, oldOutNum }: RequestedWaste) {
+function agreedProblem({ agreeOutNum, oldOutNum, unit }: RequestedWaste) {
   return firstFailure([
     [!isQuantity(agreeOutNum), '请填写同意转移数量'],
+    [is(unit, 2) && !isWhole(agreeOutNum), '单位为桶,请输入整数!'],
     [Number(agreeOutNum) > Number(oldOutNum), '同意转移数量大于申请的数量'],
   ])
 }
