@@ -2,13 +2,12 @@ import type { Call, Family } from '../../api'
 import type { World } from '../../world'
 import { randomUUID } from 'node:crypto'
 import { refuse } from '../../api'
-import { newId, table } from '../../world'
+import { table } from '../../world'
 
 interface KeptFile {
   id: string
   pkId: string
   fileName: string
-  /** Pictures are fetched without a sign-in, so nobody may guess where they lie. */
   filePath: string
   file: File
   /** Made by the stand-in itself. */
@@ -20,11 +19,14 @@ const keptFiles = table((): KeptFile[] => [])
 /** What a browser may show; everything else is only handed out as a download. */
 const pictures = ['image/jpeg', 'image/png', 'image/gif', 'image/webp']
 
-/** Keeps the part "file" of an upload and gives the record that its reply carries. */
+/**
+ * Keeps the part "file" of an upload and gives the record that its reply carries.
+ * Files are fetched without a sign-in, so nobody may guess where they lie.
+ */
 export function keepFile(world: World, file: unknown) {
   if (!(file instanceof File) || !file.size)
     refuse('请选择要上传的文件')
-  const id = newId()
+  const id = randomUUID()
   const record = { id, pkId: id, fileName: file.name, filePath: `/${randomUUID()}` }
   keptFiles(world).push({ ...record, file })
   return record

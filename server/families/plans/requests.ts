@@ -22,7 +22,10 @@ function documentsOf(world: World, { planNo, unitName, manageUnitName, manageBus
     ['委托利用处置合同', { 移出人: unitName, 接受人: manageUnitName }],
     ['移出地要求的材料', { 移出人: unitName, 计划编号: planNo }],
   ]
-  return Object.fromEntries(papers.map(([title, facts], index) => [`uploadFile${index + 1}`, drawnFile(world, `${planNo}${title}`, `${title}.svg`, licence(title, facts)).id]))
+  return Object.fromEntries(papers.map(([title, facts], index) => {
+    const { id } = drawnFile(world, `${planNo}${title}`, `${title}.svg`, licence(title, facts))
+    return [`uploadFile${index + 1}`, id]
+  }))
 }
 
 export const numberOfRequest = ({ provinceCode }: TransferPlan, year: number, serial: string) => `KS${year}${provinceCode}${serial}`
