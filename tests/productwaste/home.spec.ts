@@ -63,4 +63,8 @@ test('the home counts what waits and opens it', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap(/^3\s*待处理联单/)
   await app.isAt('tranmanifest')
+  await app.tap('返回')
+  await app.tap(/^1\s*跨省转移被驳回/)
+  await app.card('未通过').getByRole('button', { name: '详情' }).click()
+  await expect(app.screen.locator('.facts').filter({ hasText: '未通过' }).first()).toContainText(/意见/)
 })
