@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test'
 import type { App } from '../app'
 import { assessors } from '../../server/families/assessments/assessors'
 import { expect, test } from '../app'
@@ -52,11 +51,13 @@ test('one finger on the map scrolls the form, two move the map, and the enterpri
   const pin = map.locator('.map-pin')
   await expect(pin).toBeVisible()
   const before = await place(app)
-  const heightOf = async (part: Locator) => (await part.boundingBox())!.y
+  const topOf = () => map.evaluate(map => map.getBoundingClientRect().y)
+  /** Both at one moment: the form may still be scrolling. */
+  const pinOnMap = () => map.evaluate(map => map.querySelector('.map-pin')!.getBoundingClientRect().y - map.getBoundingClientRect().y)
   const phoneGlass = await app.page.context().newCDPSession(app.page)
 
   async function push(...fingers: number[]) {
-    const start = await heightOf(map) + 150
+    const start = await topOf() + 150
     const touchPoints = (moved: number) => fingers.map((x, id) => ({ x, y: start - moved, id }))
     await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: touchPoints(0) })
     for (const moved of [20, 40, 60, 80])
@@ -64,12 +65,15 @@ test('one finger on the map scrolls the form, two move the map, and the enterpri
     await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 
-  const [top, onMap] = [await heightOf(map), await heightOf(pin) - await heightOf(map)]
+  // The map moves until it has its size.
+  const isStill = async () => await pinOnMap() === await app.page.waitForTimeout(200).then(pinOnMap)
+  await expect.poll(isStill).toBe(true)
+  const [top, onMap] = [await topOf(), await pinOnMap()]
   await push(100)
-  await expect.poll(() => heightOf(map)).toBeLessThan(top - 30)
-  expect(await heightOf(pin) - await heightOf(map)).toBeCloseTo(onMap)
+  await expect.poll(topOf).toBeLessThan(top - 30)
+  expect(await pinOnMap()).toBeCloseTo(onMap)
   await push(100, 200)
-  await expect.poll(async () => await heightOf(pin) - await heightOf(map)).toBeLessThan(onMap - 30)
+  await expect.poll(pinOnMap).toBeLessThan(onMap - 30)
   expect(await place(app)).toEqual(before)
 })
 
