@@ -90,7 +90,7 @@ export const wasteTypes = () => storedTable<{ value: string, label: string }[]>(
 
 export const storedAreas = () => storedTable<AreaNode[]>('areacode') ?? []
 
-/** The names of a province, its city and its county, for screens that join them in their own way. */
+/** The names of a province, its city and its county; one that isn't known is empty. */
 export const areaLabels = (...codes: unknown[]) => namesOf(storedAreas(), codes)
 
 /** The name of an area with those around it; none when its province isn't known. */

@@ -55,8 +55,11 @@ interface Telling {
   isNote?: boolean
 }
 
-/** A text that must be answered. What a check found wrong leads to its field. */
-async function tell(text: string, { title, buttons = ['确定'], within, isNote }: Telling) {
+/**
+ * The standard box: a titled text that must be answered. Gives the button that was tapped, or nothing after the back key.
+ * What a check found wrong leads to its field.
+ */
+export async function popup(text: string, { title = '提示', buttons = ['确定'], within, isNote }: Telling = {}) {
   const lead = wayToField(text, within)
   const answer = await show<string>({ kind: 'box', title, text, buttons }).closed
   if (!isNote && buttons.length === 1)
@@ -64,16 +67,13 @@ async function tell(text: string, { title, buttons = ['确定'], within, isNote 
   return answer
 }
 
-/** The standard popup: a titled text and its buttons. Gives the button that was tapped, or nothing after the back key. */
-export const popup = (text: string, options: Telling = {}) => tell(text, { title: '温馨提示：', ...options })
-
 /** A question with two answers; the back key means no. */
-export async function confirm(text: string, { title = '温馨提示：', yes = '确定', no = '取消' } = {}) {
+export async function confirm(text: string, { title = '提示', yes = '确定', no = '取消' } = {}) {
   return await popup(text, { title, buttons: [no, yes] }) === yes
 }
 
 /** A message that its reader closes. After a failed check he finds himself in the field that it names, and all that is missing is marked. */
-export const message = (text: string, options: Pick<Telling, 'within' | 'isNote'> = {}) => tell(text, options)
+export const message = (text: string, options?: Pick<Telling, 'within' | 'isNote'>) => popup(text, options)
 
 /** A short text that closes by itself. It takes the place of the one before. */
 export function toast(text: string, ms = 2000) {

@@ -3,7 +3,7 @@ import { expect, test } from '../app'
 
 test('the archive is searched within the own area, by kind and by code', async ({ phone, server }) => {
   const app = await phone('county', 'falden', 'enterSelectarchives')
-  await expect(app.card('甲城精密机械有限公司').first()).toContainText('青岚省 甲城市 东湖区')
+  await expect(app.card('甲城精密机械有限公司').first()).toContainText('青岚省 / 甲城市 / 东湖区')
   await app.screen.getByText('查询条件').click()
   await app.choose('企业类型', '医废企业')
   await app.screen.getByLabel('社会信用代码').fill('MA664001X')

@@ -13,7 +13,7 @@ test('a plan from before 2023 opens with its four tabs and their details', async
   await openPlan(app, '2022')
   await app.isAt('tBasMagPlanEnt')
   await expect(tabs(app)).toHaveCount(4)
-  await expect(app.screen).toContainText('青岚省/甲城市/东湖区')
+  await expect(app.screen).toContainText('青岚省 / 甲城市 / 东湖区')
   await expect(app.screen).toContainText('机械零部件加工')
 
   await tabs(app).filter({ hasText: '转移情况' }).click()
@@ -39,7 +39,7 @@ test('a plan from 2023 on tells of production lines only under key supervision, 
   await openPlan(app, '2023')
   await app.isAt('tBasMagPlanEntNew')
   await expect(tabs(app)).toHaveCount(5)
-  await tabs(app).filter({ hasText: '设施工' }).click()
+  await tabs(app).filter({ hasText: '设施 工况' }).click()
   await app.card('数控加工中心').getByRole('button', { name: '查看' }).click()
   await app.isAt('tBasequipmentInfo')
   await expect(app.card('产品信息')).toContainText('精密轴承座')

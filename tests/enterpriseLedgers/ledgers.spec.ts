@@ -48,7 +48,7 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.tap('查询')
   await expect(app.card('东湖顺达汽车维修有限公司')).toBeVisible()
 
-  await app.screen.getByRole('tab', { name: '贮存入' }).click()
+  await app.screen.getByRole('tab', { name: '贮存 入库' }).click()
   await expect(app.card('乙港石化有限公司')).toBeVisible()
   expect(server.requests('/accountInbound/1/5')).toMatchObject([{ areaCode: '660000' }])
   await app.tap('返回')

@@ -19,7 +19,7 @@ test('a permit from a dossier shows what did come, asks again for the rest, and 
   await expect(app.card('废物类别信息').first()).toContainText('900-249-08性质')
   await expect(app.card('废物类别信息').first()).not.toContainText('毒性')
   await app.tap('加载失败，点击重试')
-  await expect(app.card('企业基本信息').first()).toContainText('青岚省 乙港市 临海区')
+  await expect(app.card('企业基本信息').first()).toContainText('青岚省 / 乙港市 / 临海区')
   await expect(app.screen.getByText('加载失败')).toHaveCount(0)
   await app.tap('返回')
   await app.isAt('enterNationalLicense')
@@ -72,7 +72,7 @@ test('a request shows its status and its wastes', async ({ app, server }) => {
 
 const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
   ['产废年报', 'tBasYearHgenNationalReport', '详细信息', [/单位内部贮存情况/]],
-  ['医废年报', 'tBasYearMedicalNationalReport', '详细信息', [/行政区划宁都市 市辖区/, /感染性废物/]],
+  ['医废年报', 'tBasYearMedicalNationalReport', '详细信息', [/行政区划宁都市 \/ 市辖区/, /感染性废物/]],
   ['经营年报', 'tBasYearCerNationalReport', '查看年报', [/核准利用处置方式/]],
   ['一般工业年报', 'industryNationalReport', '详细信息', [/一般固废信息/]],
 ]

@@ -41,6 +41,11 @@ export type ReceivedLine = WasteLine & Reception & {
   factoryList?: { reportName: string }[]
 }
 
+export const opinions = [
+  { code: '0', value: '接受' },
+  { code: '1', value: '拒收' },
+]
+
 export const discrepancyKinds = [
   { code: '1', value: '无' },
   { code: '2', value: '数量' },

@@ -77,7 +77,7 @@ export const producerLedgers = {
     lines: [['产生时间', 'intime'], ...waste, ['去向', 'directory', { ...clearings, 4: '医废' }]],
   },
   accountWasteTwo: {
-    label: '贮存入\n库台账',
+    label: '贮存\n入库台账',
     path: '/accountInbound',
     sums: '/accountInbound/queryAccountInboundList',
     blank: [...blank, 'directory'],
@@ -89,7 +89,7 @@ export const producerLedgers = {
     lines: [['入库时间', 'intime'], ...waste, ['状态', 'status', stocks], ['类型', 'dataSource', origins]],
   },
   accountWasteThree: {
-    label: '立产立\n清台账',
+    label: '立产立清\n台账',
     path: '/basProduceDirectory/producePage',
     sums: '/basProduceDirectory/queryProduceList/2',
     blank: [...blank, 'directory'],
@@ -111,7 +111,7 @@ export const producerLedgers = {
   },
   accountWasteFive: {
     ...outbound,
-    label: '转移出\n库台账',
+    label: '转移\n出库台账',
     fixed: { accountType: 'product', derectory: '1' },
     texts: [['出库批次', 'batchnumber'], ['入库批次', 'batchnumberIn'], ['联单编号', 'tranManifest']],
     selects: [['出库类型', 'dataSource', manifestKinds]],
@@ -132,7 +132,7 @@ export const operatorLedgers = {
   },
   accountBussTwo: {
     ...received,
-    label: '收集入\n库台账',
+    label: '收集\n入库台账',
     fixed: { sysSource: '2' },
     event: '收集',
     texts: [['许可证编号', 'licenseNo'], ['来源客户', 'sourcename'], ['入库批次', 'batchnumber']],
@@ -142,7 +142,7 @@ export const operatorLedgers = {
   },
   accountBussThree: {
     ...received,
-    label: '次生入\n库台账',
+    label: '次生\n入库台账',
     fixed: { sysSource: '3' },
     event: '产生',
     texts: [['入库批次', 'batchnumber']],

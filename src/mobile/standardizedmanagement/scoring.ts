@@ -33,7 +33,7 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
     if (wrong < 0)
       return true
     index.value = pages.value.indexOf(checked[wrong])
-    popup(faults[wrong]!, { title: '提示' })
+    popup(faults[wrong]!)
     return false
   }
 

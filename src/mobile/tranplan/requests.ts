@@ -20,6 +20,6 @@ export async function saveApproval(record: object, planStatus: string) {
   const { code, message } = await busy('提交中...', $webhttp.request('/tManageTranplanApproval/save', 'post', record, { quiet: true, saves: true }))
   if (code !== '200')
     return popup(message, { title: '提交失败' })
-  await popup('提交成功', { title: '提示' })
+  await popup('提交成功')
   open('tranplan', { planStatus }, { isDone: true })
 }

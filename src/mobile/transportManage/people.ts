@@ -11,7 +11,7 @@ interface Texts {
   stop: string
 }
 
-const ask = (text: string) => confirm(text, { title: '提示', yes: '确认' })
+const ask = (text: string) => confirm(text, { yes: '确认' })
 
 /** Puts someone in or out of use, and tells whether the server has done it. */
 export async function switchUse(isOn: boolean, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {

@@ -46,7 +46,7 @@ export function saveByTime(save?: () => unknown) {
     shown = minutes === last ? texts.last : texts.usual(minutes)
     if (!save)
       await message(shown)
-    else if (await popup(shown, { title: '提示', buttons: ['确认'] }) === '确认')
+    else if (await popup(shown, { buttons: ['确认'] }) === '确认')
       // Saved unchanged, what was submitted would be a draft again. Any answer keeps its reader signed in.
       await (isUnsaved() ? save() : getCheckPeople())
   }

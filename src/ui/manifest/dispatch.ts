@@ -23,10 +23,10 @@ export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
 /** Whether one of these parts is still to be chosen. The first is told. */
-export function isIncomplete(crew: Crew, parts: (keyof Crew)[], telling = {}) {
+export function isIncomplete(crew: Crew, parts: (keyof Crew)[]) {
   const missing = missingOf(crew, parts, serverInfo.apptype)
   if (missing)
-    popup(demands[missing], missing === 'trailer' ? {} : telling)
+    popup(demands[missing])
   return !!missing
 }
 
@@ -35,7 +35,7 @@ export async function manifestDispatch(record: object) {
   const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true, saves: true }))
   if (code === '200')
     return
-  await popup(message || '操作失败', { title: '提示' })
+  await popup(message || '操作失败')
   throw new Stopped(message)
 }
 

@@ -1,11 +1,10 @@
 import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
-import { areaLabels, industryLabels } from '../../../shell/codes'
+import { industryLabels, initProvince } from '../../../shell/codes'
 
 /** Who files a plan, as it stands in that plan. */
 export type PlanEnterprise = Record<string, string> & { memberList?: Record<string, string>[] }
 
-const area = (...codes: string[]) => areaLabels(...codes).join('/')
 const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
 function industry({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) {
   return industryLabels(industryOne, industryTwo, industryThree, industryFour).join('/')
@@ -15,7 +14,7 @@ const isInPlace = (flag: string) => is(flag, 1) ? '是' : '否'
 export const enterpriseBefore2023: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],
   ['统一社会信用代码', 'organizationCode'],
-  ['所在区域', ({ provinceCode, cityCode, countyCode }) => area(provinceCode, cityCode, countyCode)],
+  ['所在区域', ({ provinceCode, cityCode, countyCode }) => initProvince(provinceCode, cityCode, countyCode)],
   ['行业类别', industry],
   ['单位注册地址', 'regAddress'],
   ['生产设施地址', 'facilitiesAddress'],
@@ -57,9 +56,9 @@ export const rules: Facts<PlanEnterprise> = [
 export const enterpriseFacts: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],
   ['统一社会信用代码', 'organizationCode'],
-  ['所在区域', ({ provinceCode, cityCode, countyCode }) => area(provinceCode, cityCode, countyCode)],
+  ['所在区域', ({ provinceCode, cityCode, countyCode }) => initProvince(provinceCode, cityCode, countyCode)],
   ['注册地址', 'regAddress'],
-  ['生产经营行政区划', ({ registerProvince, registerCity, registerCounty }) => area(registerProvince, registerCity, registerCounty)],
+  ['生产经营行政区划', ({ registerProvince, registerCity, registerCounty }) => initProvince(registerProvince, registerCity, registerCounty)],
   ['生产经营场所地址', 'facilitiesAddress'],
   ['行业类别', industry],
   ['生产设施地址', 'facilitiesAddress'],

@@ -1,11 +1,11 @@
 import type { Section } from './LineCards.vue'
 import { is } from '../../../records/codes'
 import { unitName } from '../../../records/quantities'
-import { areaLabels, valueCode } from '../../../shell/codes'
+import { initProvince, valueCode } from '../../../shell/codes'
 
 type Line = Record<string, string>
 
-export const areaOf = ({ provinceCode, cityCode, countyCode }: Line) => areaLabels(provinceCode, cityCode, countyCode).join('/')
+export const areaOf = ({ provinceCode, cityCode, countyCode }: Line) => initProvince(provinceCode, cityCode, countyCode)
 
 /** Producers and hospitals file the same declaration under names of their own. */
 export const declarations = {

@@ -1,7 +1,7 @@
 import type { Facts } from '../../../ui/card/facts'
 import type { Reported } from './audits'
 import { changeDateValue, changeYearValue } from '../../../records/dates'
-import { areaLabels, valueCode } from '../../../shell/codes'
+import { initProvince, valueCode } from '../../../shell/codes'
 import { open } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
 import { AppType, isEdition } from '../../../shell/settings'
@@ -68,7 +68,7 @@ export const lists = {
     caption: '经营年报信息',
     facts: [
       ['申报年份', 'year'],
-      ['行政区划', ({ provincecode, citycode, countrycode }) => areaLabels(provincecode, citycode, countrycode).join('/')],
+      ['行政区划', ({ provincecode, citycode, countrycode }) => initProvince(provincecode, citycode, countrycode)],
       ['许可证编号', 'licenseno'],
       ['经营单位类别', 'operatortype', 'jydwlb'],
       ['许可证类型', 'operatetype', 'permitType'],

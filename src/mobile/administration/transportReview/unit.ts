@@ -2,7 +2,7 @@ import type { Enterprise } from '../../../records/enterprise'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { kindsOf } from '../../../records/enterprise'
-import { areaLabels, industryLabels, valueCode } from '../../../shell/codes'
+import { industryLabels, initProvince, valueCode } from '../../../shell/codes'
 
 /** A transport unit in the register of enterprises. */
 export interface TransportUnit extends Enterprise {
@@ -21,11 +21,11 @@ export interface TransportUnit extends Enterprise {
 
 /** The tabs of a unit: its own data, then what it has registered. */
 export const unitTabs = {
-  '企业信\n息录入': 'transportEnterInfo',
-  '司机信\n息录入': 'transportDriverList',
-  '车辆信\n息录入': 'transportCarList',
-  '押运员\n信息录入': 'transportEscortList',
-  '挂车信\n息录入': 'transportTrailList',
+  '企业信息\n录入': 'transportEnterInfo',
+  '司机信息\n录入': 'transportDriverList',
+  '车辆信息\n录入': 'transportCarList',
+  '押运员信息\n录入': 'transportEscortList',
+  '挂车信息\n录入': 'transportTrailList',
 }
 
 /** The classes of dangerous goods, with two of waste. */
@@ -73,7 +73,7 @@ export const unitFacts: Facts<TransportUnit> = [
   ['联系人邮箱', 'lxrdzyx'],
   ['联系人手机', 'lxrsj'],
   ['企业地址', 'dwdz'],
-  ['行政区划', ({ dwszsf, dwszcs, dwszqx }) => areaLabels(dwszsf, dwszcs, dwszqx).join('/')],
+  ['行政区划', ({ dwszsf, dwszcs, dwszqx }) => initProvince(dwszsf, dwszcs, dwszqx)],
 ]
 
 export const licenceFacts: Facts<TransportUnit> = [

@@ -82,7 +82,7 @@ export function driverrouteController(tranmanifestid: string) {
   }
 
   async function updateLine() {
-    if (!await confirm('更新轨迹需要一定时间\n是否确认等待？', { title: '提示', yes: '确认' }))
+    if (!await confirm('更新轨迹需要一定时间\n是否确认等待？', { yes: '确认' }))
       return
     await busy('更新中...', async () => {
       await $webhttp.post('/tranManifest/changeGaodeManageTranPlanLine', { tranmanifestid })

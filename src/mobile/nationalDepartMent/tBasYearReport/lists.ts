@@ -1,6 +1,6 @@
 import type { Facts } from '../../../ui/card/facts'
 import { breakable } from '../../../records/texts'
-import { areaLabels } from '../../../shell/codes'
+import { initProvince } from '../../../shell/codes'
 import { open } from '../../../shell/router'
 import { firstProvince, ownProvince } from '../area'
 
@@ -31,7 +31,7 @@ const options = (...values: string[]) => values.map((value, code) => ({ code: St
 const steps = (...offices: string[]) => ['暂存', '提交', ...offices.flatMap(office => [`${office}不通过`, `${office}通过`])]
 const industrySteps = Object.fromEntries(steps('县级审核', '市级审核', '省级审核', '国家级审核').entries())
 
-const area = ({ dwszsf, dwszcs, dwszqx }: ReportRow) => areaLabels(dwszsf, dwszcs, dwszqx).join('')
+const area = ({ dwszsf, dwszcs, dwszqx }: ReportRow) => initProvince(dwszsf, dwszcs, dwszqx)
 
 /** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */
 export const lists = {
