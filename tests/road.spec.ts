@@ -128,7 +128,6 @@ async function handOver(producer: App, wastes: Waste[], paperno: string, edition
 async function photograph(app: App, place = app.screen) {
   for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
     await place.getByLabel(view).setInputFiles('public/icon.svg')
-    await app.answer('上传成功')
   }
 }
 

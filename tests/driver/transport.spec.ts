@@ -144,12 +144,10 @@ test('dunmar: a transport starts with three photos and the place, and within the
   await passes(app, '环城路')
   for (const view of ['车辆正面', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
-    await app.answer('上传成功')
   }
   await app.tap('开启转移')
   await app.answer('请上传图片!')
   await app.screen.getByLabel('封箱之前').setInputFiles('public/icon.svg')
-  await app.answer('上传成功')
   await app.tap('开启转移')
   await app.answer('开启转移成功！')
 

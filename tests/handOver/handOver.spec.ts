@@ -41,7 +41,6 @@ async function pick(app: App, waste: string, ...quantities: string[]) {
 async function photograph(app: App) {
   for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
-    await app.answer('上传成功')
   }
 }
 

@@ -160,7 +160,6 @@ async function prove(app: App, manifest: KeptManifest) {
   await app.answer(manifest.platenumbe!)
   for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
-    await app.answer('上传成功')
   }
   await app.screen.getByLabel('出库部门经办人').fill('赵医')
   await app.screen.getByLabel('运送部门经办人').fill('罗运')

@@ -63,7 +63,6 @@ async function handOver(hospital: App, { paperno }: KeptManifest, edition: Editi
   if (edition === 'belmar') {
     for (const view of ['车辆正面', '封箱之前', '车辆整体']) {
       await hospital.screen.getByLabel(view).setInputFiles('public/icon.svg')
-      await hospital.answer('上传成功')
     }
     await driver.tap('运输二维码')
     await driver.card(paperno).getByRole('button', { name: '运输二维码' }).click()
