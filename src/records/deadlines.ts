@@ -1,15 +1,14 @@
-import dayjs from 'dayjs'
-import { dateForm } from './dates'
+import { changeYearValue } from './dates'
 
 const day = 24 * 60 * 60 * 1000
 
-/** Whole days from one moment to another, rounded down. A date stands for its beginning in UTC; without one there is no answer. */
-const daysBetween = (from: string | number, to: string | number) => Math.floor((new Date(to).getTime() - new Date(from).getTime()) / day)
+/** A date stands for its beginning in UTC, in whatever form it came; without one there is no answer. */
+const beginningOf = (date?: string | number | null) => Date.parse(changeYearValue(date))
 
 /** Whole days until a deadline; its own day is -1. A day begins at midnight here, hours before it does in UTC. */
-export function daysLeft(deadline: string | number, now = Date.now()) {
-  const today = Date.parse(dayjs(now).format(dateForm))
-  return daysBetween(now < today ? today + 1 : now, deadline)
+export function daysLeft(deadline?: string | number | null, now = Date.now()) {
+  const today = beginningOf(now)
+  return Math.floor((beginningOf(deadline) - (now < today ? today + 1 : now)) / day)
 }
 
 export interface Mark {
@@ -24,8 +23,8 @@ export const deadlineTexts = {
 }
 
 /** How the deadline of what isn't done yet stands now. */
-export function deadlineMark(deadline: string | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
-  const days = daysLeft(deadline || Number.NaN, now)
+export function deadlineMark(deadline: string | number | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
+  const days = daysLeft(deadline, now)
   if (Number.isNaN(days))
     return undefined
   if (days >= 0)
@@ -34,8 +33,8 @@ export function deadlineMark(deadline: string | null | undefined, { today, late,
 }
 
 /** How the deadline was kept by what is done. */
-export function completionMark(deadline: string | null | undefined, done: string | null | undefined): Mark | undefined {
-  const days = daysBetween(deadline || Number.NaN, done || Number.NaN)
+export function completionMark(deadline?: string | number | null, done?: string | number | null): Mark | undefined {
+  const days = (beginningOf(done) - beginningOf(deadline)) / day
   if (Number.isNaN(days))
     return undefined
   return days > 0 ? { text: `超期${days}天`, isLate: true } : { text: '未超期', isLate: false }

@@ -2,7 +2,7 @@ import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from 
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
 import { is } from '../codes'
-import { changeYearValue, dateForm } from '../dates'
+import { dateForm } from '../dates'
 import { itemsIn, sortChecklist } from './checklist'
 import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
 
@@ -138,9 +138,6 @@ export function deadlineOf(date?: string | number | null) {
   const time = /^\d{12,}$/.test(text) ? Number(text) : /^\d{4}-\d{1,2}-\d{1,2}(?:T.*)?$/.test(text) && text
   return time && dayjs(time).isValid() ? dayjs(time).format(dateForm) : text
 }
-
-/** The same without its time. */
-export const deadlineDay = (date?: string | number | null) => changeYearValue(deadlineOf(date))
 
 const isGiven = (score: unknown) => (score ?? '') !== ''
 

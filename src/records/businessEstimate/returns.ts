@@ -1,7 +1,7 @@
 import type { AssessmentRow } from './record'
 import dayjs from 'dayjs'
 import { is } from '../codes'
-import { dateForm } from '../dates'
+import { changeDateValue, dateForm } from '../dates'
 
 /** Why an assessment shall be given back, and what was decided. */
 export interface ReturnInfo {
@@ -33,10 +33,11 @@ const mostDays = 30
 
 /** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
+  const sent = dayjs(changeDateValue(row.sendDate))
   const isOpen = row.creatorId === id && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)
-    && Number(row.years) === now.year() && now.diff(row.sendDate, 'day') < mostDays
+    && Number(row.years) === now.year() && now.diff(sent, 'day') < mostDays
   if (!isOpen)
     return
-  const day = dayjs(row.sendDate).add(1, 'month')
+  const day = sent.add(1, 'month')
   return day.year() === now.year() ? day.format(dateForm) : `${now.year()}-12-31`
 }
