@@ -1,3 +1,4 @@
+import type { Code } from './codes'
 import { is } from './codes'
 
 /** Province, city or county, with what lies in it. */
@@ -32,9 +33,10 @@ export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
 }
 
 /** The province, city and county of an area code; a level that it does not reach is empty. */
-export function levelsOf(area: string) {
-  return [2, 4, 6].map(length => Number(area.slice(length - 2, length)) ? area.slice(0, length).padEnd(6, '0') : '')
+export function levelsOf(area: Code) {
+  const code = String(area)
+  return [2, 4, 6].map(length => Number(code.slice(length - 2, length)) ? code.slice(0, length).padEnd(6, '0') : '')
 }
 
 /** 0 the nation, 1 a province, 2 a city, 3 a county. */
-export const levelOf = (area: string) => levelsOf(area).filter(Boolean).length
+export const levelOf = (area: Code) => levelsOf(area).filter(Boolean).length

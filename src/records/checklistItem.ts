@@ -3,12 +3,12 @@ import { choices } from './checklistTables'
 import { firstFailure } from './checks'
 import { is } from './codes'
 
-const ticksOf = ({ checkResults }: ChecklistItem) => checkResults?.split(',').filter(Boolean) ?? []
+const ticksOf = ({ checkResults }: ChecklistItem) => String(checkResults ?? '').split(',').filter(Boolean)
 
 /** Whether the facility is as the item demands. */
 function conforms({ secondId, checkResults }: ChecklistItem) {
   const choice = choices[secondId]
-  return checkResults === (choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : '1')
+  return is(checkResults, choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : 1)
 }
 
 /** What the item asks for, after what has been answered so far. */
@@ -68,7 +68,7 @@ export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, corr
  */
 export function markOf(item: ChecklistItem): '是' | '否' | undefined {
   const hasNone = !!choices[item.secondId]?.exclusive
-  if (!item.checkResults && !hasNone)
+  if (is(item.checkResults, '') && !hasNone)
     return undefined
   return conforms(item) || (is(item.checkResults, 1) && !hasNone) ? '是' : '否'
 }

@@ -1,5 +1,6 @@
 import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../records/campaign'
 import { reactive } from 'vue'
+import { asTexts } from '../../records/codes'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
@@ -20,7 +21,7 @@ function withLists(facility: CampaignFacility): CampaignFacility {
 
 /** What the server has, and the place that was picked since. */
 export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
-  const record = await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId })
+  const record = asTexts(await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId }))
   return reactive<CampaignRecord>({
     ...record,
     ...enterLat && { enterLat, enterLgn },

@@ -2,6 +2,7 @@ import type { UploadedFile } from '../../records/files'
 import type { StandizedEnterRow } from './enterprises'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
+import { asTexts } from '../../records/codes'
 import { industryLabels } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { busy, message } from '../../shell/layers'
@@ -42,7 +43,7 @@ export type Subject = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterI
 /** What an enterprise has told this year, and which one it is. In January only the year of its last assessment may tell that. */
 export async function informationOf(subject: Subject) {
   const { enterId, dwdz, years } = subject
-  const toldIn = (year: string | number) => $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year })
+  const toldIn = async (year: string | number) => asTexts(await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
   const told = await toldIn(dayjs().year())
   const earlier = !told && !dwdz && years ? await toldIn(years) : null
   return { told, identity: identityOf(subject, told ?? earlier) }

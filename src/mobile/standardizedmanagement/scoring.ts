@@ -1,6 +1,7 @@
 import type { Score, StandardPage } from '../../records/assessment'
 import { computed, ref } from 'vue'
 import { answersOf, faultOf, itemsOf } from '../../records/assessment'
+import { asTexts } from '../../records/codes'
 import { popup } from '../../shell/layers'
 import { Stopped } from '../../shell/stopped'
 import { recordForm } from './recordForm'
@@ -20,7 +21,7 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
   function take(standard: StandardPage[] | null) {
     if (!standard?.length)
       throw new Stopped('nothing to score')
-    pages.value = standard
+    pages.value = asTexts(standard)
   }
 
   /** Turns to the first page on which something is wrong, and tells what. */

@@ -1,3 +1,4 @@
+import type { Code } from '../../../records/codes'
 import type { Enterprise } from '../../../records/enterprise'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
@@ -60,7 +61,7 @@ const scopes: Record<string, string> = {
   12: '医疗废物',
 }
 
-const scopeOf = (codes: string) => codes.split(',').map(code => `${scopes[code] ?? ''}/`).join('')
+const scopeOf = (codes: Code) => String(codes).split(',').map(code => `${scopes[code] ?? ''}/`).join('')
 
 export const unitFacts: Facts<TransportUnit> = [
   ['单位名称', 'dwmc'],
@@ -78,7 +79,7 @@ export const unitFacts: Facts<TransportUnit> = [
 
 export const licenceFacts: Facts<TransportUnit> = [
   ['企业类型', kindsOf],
-  ['运输企业类型', 'tranType', (codes: string) => codes.split(',').map(code => valueCode('goodsTranCompany', code)).join('、')],
+  ['运输企业类型', 'tranType', (codes: Code) => String(codes).split(',').map(code => valueCode('goodsTranCompany', code)).join('、')],
   ['道路运输许可证号', 'transQualification'],
   ['道路运输许可证有效期', ({ licenseTimeStart, licenseTimeEnd }) => `${changeYearValue(licenseTimeStart)}至${changeYearValue(licenseTimeEnd)}`],
   ['经营范围', 'tranScope', scopeOf],
