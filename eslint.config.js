@@ -1,7 +1,12 @@
 import antfu from '@antfu/eslint-config'
 
+const literalCode = 'Literal[value=/^\\d$/]'
 const strictCode = {
-  selector: 'BinaryExpression[operator=/^[!=]==$/] > Literal[value=/^\\d$/]',
+  selector: [
+    `BinaryExpression[operator=/^[!=]==$/] > ${literalCode}`,
+    `CallExpression[callee.property.name='includes'] > ${literalCode}`,
+    `CallExpression[callee.property.name='includes'] > MemberExpression > ArrayExpression > ${literalCode}`,
+  ].join(', '),
   message: 'A server may write this code as a number: compare it with is().',
 }
 
