@@ -24,16 +24,19 @@ export function changeDateValue(value?: string | number | null) {
 /** Now, as far as a phone whose clock is late can tell: never before what has happened. */
 export const nowAfter = (earlier?: string | null) => [now(), changeDateValue(earlier)].sort().at(-1)!
 
-/** The date of a time in any form that a server gives. */
-export const changeYearValue = (value?: string | number | null) => textOf(value).split(' ')[0]
+/** A time or a date as the records write it, in whatever form it came. A date in milliseconds is its midnight. */
+export function timeText(value?: string | number | null) {
+  return /^\d{12,}$|\dT\d/.test(String(value)) ? changeDateValue(value).replace(' 00:00:00', '') : String(value ?? '')
+}
 
-const textOf = (value?: string | number | null) => /^\d{12,}$|\dT\d/.test(String(value)) ? changeDateValue(value) : String(value ?? '')
+/** The date of a time. */
+export const changeYearValue = (value?: string | number | null) => timeText(value).split(' ')[0]
 
 /** A licence is valid through its last day, or for good when it names none. */
 export const isExpired = (lastDay?: string | number | null) => !!lastDay && changeYearValue(lastDay) < today()
 
 /** A date-time without its seconds. */
-export const changeDateValueSS = (value?: string | number | null) => textOf(value).split(':').slice(0, 2).join(':')
+export const changeDateValueSS = (value?: string | number | null) => timeText(value).split(':').slice(0, 2).join(':')
 
 /** A date-time that never breaks between its date and its time. */
 export const dateFormat = (value?: string | number | null) => changeDateValue(value).replace(' ', '\u00A0')

@@ -1,7 +1,7 @@
 import type { LedgerEntry } from '../../records/ledger'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/codes'
-import { now } from '../../records/dates'
+import { now, timeText } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { useChosen } from '../../ui/list/chosen'
 
@@ -75,7 +75,7 @@ export function problemsOf(outbound: Outbound, time = now()): string[] {
     [outtime > time, '处置开始时间应小于当前时间'],
     [outEndTime > time, '处置结束时间应小于当前时间'],
     [outtime >= outEndTime, '处置结束时间应大于处置开始时间'],
-    [rows.some(({ intime }) => outtime < intime), '处置开始时间应大于入库时间'],
+    [rows.some(({ intime }) => outtime < timeText(intime)), '处置开始时间应大于入库时间'],
   ])
   return problem ? [problem] : problemsOfRows(rows)
 }

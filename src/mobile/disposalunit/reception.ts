@@ -3,6 +3,7 @@ import type { Code } from '../../records/codes'
 import type { Edition } from '../../records/editions'
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { is } from '../../records/codes'
+import { timeText } from '../../records/dates'
 import { lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
@@ -103,8 +104,8 @@ export function refusalChecks({ discrepancies, differdescription }: Reception): 
 }
 
 /** Whether the user reports the finish on the national platform's page. */
-export function isFinishReported({ dataSource, sendstatus, createDate = '' }: Manifest, edition: Edition) {
+export function isFinishReported({ dataSource, sendstatus, createDate }: Manifest, edition: Edition) {
   if (is(dataSource, 6))
-    return is(sendstatus, 2) && createDate > lastYearWithoutMedicalReports && edition === AppType.FALDEN
-  return is(sendstatus, 2) && createDate > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37
+    return is(sendstatus, 2) && timeText(createDate) > lastYearWithoutMedicalReports && edition === AppType.FALDEN
+  return is(sendstatus, 2) && timeText(createDate) > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37
 }

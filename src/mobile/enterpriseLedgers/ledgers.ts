@@ -1,4 +1,6 @@
 import type { CodeTable } from '../../records/codes'
+import type { Facts } from '../../ui/card/facts'
+import { timeText } from '../../records/dates'
 
 /** What a field is called, its name in the records, and its codes or the name of their table. */
 export type Field = [label: string, name: string, codes?: CodeTable | string]
@@ -22,7 +24,7 @@ export interface Ledger {
   /** The lines of a card: the enterprise, the quantity, and the rest. */
   unit: string
   quantity: Field
-  lines: Field[]
+  lines: Facts<Record<string, string>>
 }
 
 const clearings = { 1: '立产立清自处置', 2: '立产立清转移', 3: '贮存' }
@@ -74,7 +76,7 @@ export const producerLedgers = {
     selects: [['产生方式', 'directory', { ...clearings, 4: '转移' }]],
     unit: 'enterName',
     quantity: ['产生量', 'inboundnum'],
-    lines: [['产生时间', 'intime'], ...waste, ['去向', 'directory', { ...clearings, 4: '医废' }]],
+    lines: [['产生时间', 'intime', timeText], ...waste, ['去向', 'directory', { ...clearings, 4: '医废' }]],
   },
   accountWasteTwo: {
     label: '贮存\n入库台账',
@@ -86,7 +88,7 @@ export const producerLedgers = {
     selects: [['状态', 'status', stocks], ['入库类型', 'data_source', origins]],
     unit: 'enterName',
     quantity: ['入库量', 'inboundnum'],
-    lines: [['入库时间', 'intime'], ...waste, ['状态', 'status', stocks], ['类型', 'dataSource', origins]],
+    lines: [['入库时间', 'intime', timeText], ...waste, ['状态', 'status', stocks], ['类型', 'dataSource', origins]],
   },
   accountWasteThree: {
     label: '立产立清\n台账',
@@ -99,7 +101,7 @@ export const producerLedgers = {
     selects: [['状态', 'status', clearingStates]],
     unit: 'enterName',
     quantity: ['自处置/转移量', 'inboundnum'],
-    lines: [['产生时间', 'intime'], ...waste, ['状态', 'status', clearingStates]],
+    lines: [['产生时间', 'intime', timeText], ...waste, ['状态', 'status', clearingStates]],
   },
   accountWasteFour: {
     ...outbound,
@@ -107,7 +109,7 @@ export const producerLedgers = {
     fixed: { derectory: '2' },
     texts: [['出库批次', 'batchnumber'], ['入库批次', 'batchnumberIn']],
     selects: [['利用处置方式', 'storagelocation', 'czlyfs']],
-    lines: [['出库时间', 'outtime'], ...waste, ['利用处置方式', 'storagename']],
+    lines: [['出库时间', 'outtime', timeText], ...waste, ['利用处置方式', 'storagename']],
   },
   accountWasteFive: {
     ...outbound,
@@ -115,7 +117,7 @@ export const producerLedgers = {
     fixed: { accountType: 'product', derectory: '1' },
     texts: [['出库批次', 'batchnumber'], ['入库批次', 'batchnumberIn'], ['联单编号', 'tranManifest']],
     selects: [['出库类型', 'dataSource', manifestKinds]],
-    lines: [['出库时间', 'outtime'], ...waste, ['出库类型', 'dataSource', manifestKinds]],
+    lines: [['出库时间', 'outtime', timeText], ...waste, ['出库类型', 'dataSource', manifestKinds]],
   },
 } satisfies Record<string, Ledger>
 
@@ -128,7 +130,7 @@ export const operatorLedgers = {
     texts: [['许可证编号', 'licenseNo'], ['联单编号', 'paperno'], ['产废单位', 'sourcename'], ['入库批次', 'batchnumber']],
     selects: [['状态', 'status', receivedStocks]],
     quantity: ['入库量', 'receivednum'],
-    lines: [['入库时间', 'intime'], ...waste, ['许可证编号', 'licenseNo'], ['联单编号', 'paperno'], ['状态', 'status', receivedStocks]],
+    lines: [['入库时间', 'intime', timeText], ...waste, ['许可证编号', 'licenseNo'], ['联单编号', 'paperno'], ['状态', 'status', receivedStocks]],
   },
   accountBussTwo: {
     ...received,
@@ -138,7 +140,7 @@ export const operatorLedgers = {
     texts: [['许可证编号', 'licenseNo'], ['来源客户', 'sourcename'], ['入库批次', 'batchnumber']],
     selects: [['状态', 'status', receivedStocks], ['类型', 'stype', collections]],
     quantity: ['收集量', 'receivednum'],
-    lines: [['类型', 'stype', collections], ['收集时间', 'intime'], ...waste, ['状态', 'status', receivedStocks]],
+    lines: [['类型', 'stype', collections], ['收集时间', 'intime', timeText], ...waste, ['状态', 'status', receivedStocks]],
   },
   accountBussThree: {
     ...received,
@@ -148,21 +150,21 @@ export const operatorLedgers = {
     texts: [['入库批次', 'batchnumber']],
     selects: [['状态', 'status', receivedStocks]],
     quantity: ['次生量', 'receivednum'],
-    lines: [['产生时间', 'intime'], ...waste, ['状态', 'status', receivedStocks]],
+    lines: [['产生时间', 'intime', timeText], ...waste, ['状态', 'status', receivedStocks]],
   },
   accountBussFour: {
     ...treated,
     label: '利用处置\n出库台账',
     fixed: { formtype: '1' },
     selects: [['入库类型', 'sysSource', inbounds], ['利用处置方式', 'disposalmethod', 'czlyfs']],
-    lines: [['出库时间', 'outtime'], ...waste, ['许可证编号', 'xkzbh'], ['利用处置方式', 'disposalmethod']],
+    lines: [['出库时间', 'outtime', timeText], ...waste, ['许可证编号', 'xkzbh'], ['利用处置方式', 'disposalmethod']],
   },
   accountBussFive: {
     ...treated,
     label: '委外单位\n出库台账',
     fixed: { formtype: '2,3,4' },
     selects: [['入库类型', 'sysSource', inbounds], ['状态', 'status', { 0: '未出库', 1: '全部出库' }]],
-    lines: [['出库时间', 'outtime'], ...waste],
+    lines: [['出库时间', 'outtime', timeText], ...waste],
   },
 } satisfies Record<string, Ledger>
 

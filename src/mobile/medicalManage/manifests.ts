@@ -1,13 +1,14 @@
 import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
 import { is } from '../../records/codes'
+import { timeText } from '../../records/dates'
 import { lastYearWithoutMedicalReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 export const isToHandOver = ({ status }: Manifest) => is(status, 1)
 
 /** Steps that the national platform lacks, where the unit reports them itself. */
-const isReportedHere = ({ createDate = '' }: Manifest, edition: Edition) => edition === AppType.FALDEN && createDate > lastYearWithoutMedicalReports
+const isReportedHere = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > lastYearWithoutMedicalReports
 
 export function lacksFillIn(manifest: Manifest, edition: Edition) {
   return isReportedHere(manifest, edition) && is(manifest.status, 0, 1) && !manifest.resPaperno

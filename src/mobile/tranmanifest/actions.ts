@@ -2,6 +2,7 @@ import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
 import type { Filter } from './listRoles'
 import { is } from '../../records/codes'
+import { timeText } from '../../records/dates'
 import { isInternal, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
@@ -111,7 +112,7 @@ export function actionsOf(manifest: Manifest, { role, edition, filter }: Place) 
 }
 
 function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: Place['filter']) {
-  const { createDate = '', planStartTime = '' } = manifest
+  const [createDate, planStartTime] = [manifest.createDate, manifest.planStartTime].map(timeText)
   const lister = enterid || jenterid
   return {
     hasNumber: !!manifest.resPaperno,

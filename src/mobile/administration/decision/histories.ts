@@ -1,5 +1,5 @@
 import type { Facts } from '../../../ui/card/facts'
-import { changeDateValue } from '../../../records/dates'
+import { changeDateValue, timeText } from '../../../records/dates'
 import { planStatus } from '../../../ui/plan/managementPlans'
 
 type Step = Record<string, string | null>
@@ -26,7 +26,7 @@ export const histories = {
     facts: [
       ['审核结果', 'approvalResult', 'licenseStatus'],
       ['审核人', 'approvalUserName'],
-      ['审核时间', 'createDate'],
+      ['审核时间', 'createDate', timeText],
       ['审核意见', 'approvalOpinion'],
     ],
   },

@@ -1,6 +1,6 @@
 import type { Facts } from '../../../ui/card/facts'
 import type { Reported } from './audits'
-import { changeDateValue, changeYearValue } from '../../../records/dates'
+import { changeDateValue, changeYearValue, timeText } from '../../../records/dates'
 import { initProvince, valueCode } from '../../../shell/codes'
 import { open } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
@@ -32,7 +32,7 @@ const declarationFields: ReportList['fields'] = ['compName', 'year', 'declaratio
 const declarationFacts: Facts<Reported> = [
   ['申报年份', 'year'],
   ['申报状态', 'declarationStatus', statusOf],
-  ['申报日期', 'declarationDate'],
+  ['申报日期', 'declarationDate', timeText],
 ]
 
 /** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */

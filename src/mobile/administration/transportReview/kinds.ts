@@ -1,6 +1,6 @@
 import type { UploadedFile } from '../../../records/files'
 import type { Facts } from '../../../ui/card/facts'
-import { changeYearValue } from '../../../records/dates'
+import { changeYearValue, timeText } from '../../../records/dates'
 import { goodsOf } from '../../../records/dispatch'
 import { inUnit } from '../../../records/quantities'
 
@@ -36,7 +36,7 @@ const tracker = { 1: '已安装', 0: '未安装' }
 const licenceOfRoad: Facts<Entry> = [
   ['车辆编号', 'carno'],
   ['道路运输许可证号', 'tranlicense'],
-  ['道路运输许可证有效期', 'validdate'],
+  ['道路运输许可证有效期', 'validdate', timeText],
   ['车辆类型', 'transportCarType', vehicleTypes],
 ]
 
@@ -49,7 +49,7 @@ function papersOfVehicle(lastDay?: typeof changeYearValue): Facts<Entry> {
     ['发证机关', 'licenceissuing'],
     ['运输车辆分类', 'transportCarType', vehicleTypes],
     ['道路运输证发证日期', 'validdatepublish', changeYearValue],
-    ['道路运输证有效期至', 'validdate'],
+    ['道路运输证有效期至', 'validdate', timeText],
     ['上次道路运输证有效期', 'lastValiddate', lastDay],
     ['行驶证发证日期', 'driveLicensePublish', changeYearValue],
     ['行驶证有效期至', 'driveLicenseEnd', changeYearValue],

@@ -1,6 +1,6 @@
 import type { Facts } from '../../../ui/card/facts'
 import { firstFailure } from '../../../records/checks'
-import { now } from '../../../records/dates'
+import { now, timeText } from '../../../records/dates'
 import { inUnit, isWhole } from '../../../records/quantities'
 import { valueCode } from '../../../shell/codes'
 import { $webhttp, path } from '../../../shell/http'
@@ -37,7 +37,7 @@ export interface Batch {
 export const newBattery = (): Battery => ({ collectionTime: now(), batteryBand: '', batteryCode: '', scale: '', batteryNumber: '', batteryType: '', cellType: '', source: '', formType: '' })
 
 export const batteryFacts: Facts<Battery> = [
-  ['收集日期', 'collectionTime'],
+  ['收集日期', 'collectionTime', timeText],
   ['品牌', 'batteryBand', 'batteryBand'],
   ['型号', 'batteryCode'],
   ['重量', 'scale', inUnit('kg/个')],

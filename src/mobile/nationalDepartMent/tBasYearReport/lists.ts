@@ -1,4 +1,5 @@
 import type { Facts } from '../../../ui/card/facts'
+import { timeText } from '../../../records/dates'
 import { breakable } from '../../../records/texts'
 import { initProvince } from '../../../shell/codes'
 import { open } from '../../../shell/router'
@@ -64,7 +65,7 @@ export const lists = {
     facts: [
       ['申报年份', 'nd'],
       ['行政区划', area],
-      ['申报日期', 'sbrq'],
+      ['申报日期', 'sbrq', timeText],
       ['申报数量(吨)', 'csl'],
     ],
     view: '详细信息',
@@ -101,7 +102,7 @@ export const lists = {
       ['申报年份', 'nd'],
       ['申报类型', 'sblx'],
       ['申报状态', 'shzt', industrySteps],
-      ['申报日期', 'sbrq'],
+      ['申报日期', 'sbrq', timeText],
       ['申报数量', 'csl'],
     ],
     view: '详细信息',
