@@ -25,6 +25,12 @@ export function holds<T extends object>(row: T, asked: Record<string, any>, ...f
   return fields.every(field => String(row[field] ?? '').includes(String(asked[field] ?? '').trim()))
 }
 
+/** Rows as some servers write them: their codes are numbers, and what is missing is null. */
+export function inNumbers(rows: object[]) {
+  const written = (value: unknown) => value === '' ? null : /^\d$/.test(String(value)) ? Number(value) : value
+  return rows.map(row => Object.fromEntries(Object.entries(row).map(([field, value]) => [field, written(value)])))
+}
+
 /** Refuses a record of which something is missing, in the words for the first such field. */
 export function demand(body: Record<string, any>, required: Record<string, string>) {
   const missing = Object.keys(required).find(field => !body[field])

@@ -56,7 +56,7 @@ test('a handled warning leaves its list and the counts, and tells how it was han
   await app.screen.getByRole('radio', { name: '三个月' }).click()
   await app.tap('保存')
   await app.isAt('storageTimeWarn')
-  expect(server.requests('/tBasWarnmanagement/savedealDialog')).toMatchObject([{ deal: '本月内转移', endDateRadio: '3', endDate: '', state: '1' }])
+  expect(server.requests('/tBasWarnmanagement/savedealDialog')).toMatchObject([{ deal: '本月内转移', endDateRadio: '3', endDate: '', state: 1 }])
   await expect(cards).toHaveCount(rows - 1)
 
   await app.tap(/查询条件/)

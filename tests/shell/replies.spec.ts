@@ -2,12 +2,47 @@
 import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 
-test('a code reads the same as a number and as a text', async ({ app, server }) => {
-  const permit = { id: '1', licenseNo: '6602010012' }
-  server.reply('/tCerCerbase/1/5', { code: 200, data: { recordCount: 2, result: [{ ...permit, isEnable: 1 }, { ...permit, isEnable: '1' }] } })
-  await app.signIn('province', 'belmar', 'tBasCerBase')
-  await expect(app.screen.getByText('启用', { exact: true })).toHaveCount(2)
-})
+const day = /^\d{4}-\d\d-\d\d(?: \d\d:\d\d:\d\d)?$/
+
+/** The same record from a server that writes codes as numbers, and times in milliseconds. */
+function otherwise(value: unknown, field = ''): unknown {
+  if (Array.isArray(value))
+    return value.map(part => otherwise(part, field))
+  if (value && typeof value === 'object')
+    return Object.fromEntries(Object.entries(value).map(([field, part]) => [field, otherwise(part, field)]))
+  if (typeof value !== 'string' || /id$/i.test(field))
+    return value
+  if (day.test(value))
+    return new Date(value.length > 10 ? value : `${value} 00:00:00`).getTime()
+  return /^(?:0|[1-9]\d{0,5})$/.test(value) ? Number(value) : value
+}
+
+for (const [who, edition, screen, params] of [
+  ['province', 'belmar', 'tBasCerBase'],
+  ['carrier', 'belmar', 'transDriver'],
+  ['producer', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E1001' }],
+  ['producer', 'belmar', 'toAccountSurplus'],
+  ['county', 'belmar', 'industryReport'],
+  ['county', 'morvek', 'storageTimeWarn'],
+  ['province', 'morvek', 'enterSelectarchives'],
+  ['province', 'morvek', 'selectAssessment'],
+  ['national', 'R37', 'ManagePlanNationalQuery'],
+  ['inspector2', 'R37', 'applyRemindIndex'],
+] as const) {
+  test(`${edition}: ${screen} reads the same, however its servers write codes and times`, async ({ app, page }) => {
+    await app.signIn(who, edition, screen, params)
+    const card = app.screen.locator('.card').first()
+    const text = (await card.textContent())!
+    await page.route(/\/(?:web|app)\//, async (route) => {
+      const response = await route.fetch()
+      await route.fulfill({ response, json: otherwise(await response.json()) })
+    })
+    await page.reload()
+    await app.open(screen, params)
+    await expect(card).toHaveText(text)
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
+  })
+}
 
 test('a list tells of the one row that it can\'t read, and shows the others', async ({ app, server }) => {
   const [first, second] = manifests(server.world('belmar')).filter(({ enterid }) => enterid === 'E1001')

@@ -9,7 +9,7 @@ import { isWithin } from '../../areas'
 import { wasteTypes } from '../../codeTables'
 import { originOf } from '../../industries'
 import { enterpriseOf } from '../../people'
-import { demand, holds, inSight } from '../../rows'
+import { demand, holds, inNumbers, inSight } from '../../rows'
 import { sgxCountyCodes } from '../../settings'
 import { newId, table } from '../../world'
 import { permitWastes } from '../accounts/unitSearch'
@@ -91,7 +91,7 @@ const emergencyApprovals = [
 ]
 
 export const permitAuditFamily: Family = (business) => {
-  business.list('/tCerCerbase', list)
+  business.list('/tCerCerbase', call => inNumbers(list(call)))
   business.post('/tCerCerbaseWaste/wastelist/:id', ({ world, params }) => wastesOf(world, params.id))
   business.post('/tBasCerCerbaseErc/list', ({ body }) => emergencyApprovals.filter(row => holds(row, body, 'cerbaseid')))
   business.post('/tCerCerbase/saveAuditInfo', audit)

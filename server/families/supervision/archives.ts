@@ -3,7 +3,7 @@ import type { LedgerRow } from '../ledgers/enterpriseLedgers'
 import { add } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
-import { barrels, demand, holds, inSight } from '../../rows'
+import { barrels, demand, holds, inNumbers, inSight } from '../../rows'
 import { ownProvince } from '../../settings'
 import { register } from '../accounts/register'
 import { handOvers } from '../ledgers/enterpriseLedgers'
@@ -60,7 +60,7 @@ function yearsOfManifests(call: Call) {
 
 /** The register of enterprises, and what stands in the dossier of one. */
 export const archives: Family = (business) => {
-  business.list('/tEntEnterprise', search)
+  business.list('/tEntEnterprise', call => inNumbers(search(call)))
   business.post('/tBasManageTypeRecord/save', changeCategory)
 
   business.post('/tranManifest/sumManifest', yearsOfManifests)

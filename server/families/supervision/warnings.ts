@@ -6,7 +6,7 @@ import { timeForm } from '../../../src/records/dates'
 import { refuse } from '../../api'
 import { industryLevels } from '../../industries'
 import { enterpriseOf } from '../../people'
-import { demand, holds, inSight } from '../../rows'
+import { demand, holds, inNumbers, inSight } from '../../rows'
 import { newId, table } from '../../world'
 import { explanation } from '../accounts/publications'
 import { rules } from './warningRules'
@@ -115,7 +115,7 @@ function handle(call: Call) {
 
 export const warningFamily: Family = (business) => {
   business.get('/tBasWarnmanagement/querywarningnum', counts)
-  business.list('/tBasWarnmanagement/base', select)
+  business.list('/tBasWarnmanagement/base', call => inNumbers(select(call)))
   business.post('/tBasWarnmanagement/queryWarning/:kind', ({ params }) => rules[params.kind]?.told ?? refuse('没有该类预警'))
   business.post('/tBasWarnmanagement/showWarningNote', (call) => {
     const { warningexplain, filename, fileid, warningnote, handluser, handletime } = warningNamed(call)
