@@ -23,7 +23,7 @@ export const declarations = {
   },
   medical: {
     title: '医废年报详细',
-    historyTitle: '危废年报审批信息',
+    historyTitle: '医废年报审批信息',
     list: 'tBasYearMedicalReport',
     tabs: { 医废年报详细: 'tBasYearMedicalBaseReport', 审批信息: 'tBasYearMedicalApply' },
     path: '/basMedicalMain/getbasMedicalMain',
