@@ -68,9 +68,16 @@ export function ring(parts: Record<string, Figure>, unit: string, colours?: stri
 
 const months = Array.from({ length: 12 }, (_, index) => `${index + 1}月`)
 
+/** A pin has room for five digits; a tap tells the exact quantity. */
+const shortened = ({ value }: { value?: unknown }) => String(Number(value) < 100 ? value : Math.round(Number(value)))
+
+/** A pin that points up to its month. */
+const hanging = { symbolRotate: 180, label: { offset: [0, 14] } }
+
 /** A year, month by month. A month without a figure had none. */
 export function twelveMonths(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
   const data = months.map((_, index) => numberOf(figureOf(String(index + 1))))
+  const [highest, lowest] = [Math.max(...data), Math.min(...data)]
   return drawing(months, { [name]: data }, unit, {
     title: { text: title, top: 0, left: 'center', textStyle: { fontSize: 15 } },
     legend: { top: 30 },
@@ -86,13 +93,23 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
     },
     grid: { ...grid, top: 92, right: 52 },
     xAxis: { type: 'category', boundaryGap: false, data: months },
-    yAxis: { type: 'value', min: 0, axisLabel: { formatter: `{value} ${unit}` } },
+    // The pin of the first month stands beside the names.
+    yAxis: { type: 'value', min: 0, axisLabel: { formatter: `{value} ${unit}`, margin: 20 } },
     series: {
       type: 'line',
       name,
       data,
-      markPoint: { symbolSize: 60, label: { fontSize: 11 }, data: [{ type: 'max', name: '最大值' }, { type: 'min', name: '最小值' }] },
-      markLine: { data: [{ type: 'average', name: '平均值' }], label: { position: 'insideEndBottom', formatter: '{b} {c}' } },
+      // What is 0 has no mark, which would only hide the axis.
+      markPoint: {
+        symbolSize: 60,
+        label: { fontSize: 11, formatter: shortened },
+        data: [
+          ...highest ? [{ type: 'max', name: '最大值' } as const] : [],
+          // It hangs below the mean's name where it has room there.
+          ...lowest ? [{ type: 'min', name: '最小值', ...lowest > highest / 3 && hanging } as const] : [],
+        ],
+      },
+      markLine: { data: highest ? [{ type: 'average', name: '平均值' }] : [], label: { position: 'insideStartTop', formatter: '{b} {c}', backgroundColor: '#ffffffcc' } },
     },
   })
 }
