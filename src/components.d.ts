@@ -24,6 +24,7 @@ declare module 'vue' {
     DeadlineTag: typeof import('./ui/inspection/DeadlineTag.vue')['default']
     DispatchForm: typeof import('./ui/manifest/DispatchForm.vue')['default']
     DocumentField: typeof import('./ui/field/DocumentField.vue')['default']
+    FactGroups: typeof import('./ui/card/FactGroups.vue')['default']
     FactRows: typeof import('./ui/card/FactRows.vue')['default']
     FileLinks: typeof import('./ui/card/FileLinks.vue')['default']
     Filter: typeof import('./ui/list/Filter.vue')['default']

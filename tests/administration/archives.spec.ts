@@ -116,14 +116,17 @@ test('a dossier adds up what was handed over, and draws the chosen year', async 
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
 })
 
-test('a part of a dossier of which the server has nothing says so', async ({ phone, server }) => {
+test('a part of a dossier, a permit or a report of which the server has nothing says so', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
-  for (const [screen, path, told] of [
-    ['enterManageTran', '/tManageEnterprise/query/1/5', '没有管理计划'],
-    ['enterLicense', '/tCerCerbase/1/5', '没有有效的许可证'],
-  ]) {
+  const pkId = `SB${new Date().getFullYear() - 1}E1001`
+  for (const [screen, params, path, told] of [
+    ['enterManageTran', { qybh: 'E1001' }, '/tManageEnterprise/query/1/5', '没有管理计划'],
+    ['enterLicense', { qybh: 'E1001' }, '/tCerCerbase/1/5', '没有有效的许可证'],
+    ['tBasCerBaseInfo', { cerbase: { id: 'L6602010012' } }, '/tCerCerbaseWaste/wastelist/L6602010012', '废物类别信息 暂无记录'],
+    ['tBasYearHgenBaseReport', { pkId }, `/basAreportMain/getbasAreportMain/${pkId}`, '没有申报废物'],
+  ] as const) {
     server.reply(path, { code: 200 })
-    await app.open(screen, { qybh: 'E1001' })
+    await app.open(screen, params)
     await expect(app.screen).toContainText(told)
   }
 })
