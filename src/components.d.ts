@@ -43,6 +43,7 @@ declare module 'vue' {
     LoadAgain: typeof import('./ui/page/LoadAgain.vue')['default']
     Logo: typeof import('./ui/page/Logo.vue')['default']
     LongText: typeof import('./ui/card/LongText.vue')['default']
+    LookUp: typeof import('./ui/card/LookUp.vue')['default']
     ManifestCard: typeof import('./ui/manifest/ManifestCard.vue')['default']
     MapView: typeof import('./ui/map/MapView.vue')['default']
     MendedFacts: typeof import('./ui/inspection/MendedFacts.vue')['default']

@@ -54,6 +54,15 @@ test('a step out of turn is refused by the server, and the form stays as it was 
   await expect(second.screen.getByLabel('审核意见')).toHaveValue('缺少次生废物')
 })
 
+test('whoever looks into a report from his audit finds no second form there', async ({ app }) => {
+  await app.signIn('county2', 'belmar', 'tBasYearCerReport')
+  await app.card(operator).first().getByRole('button', { name: '审核' }).click()
+  await app.tap(/查看/)
+  await app.screen.getByRole('tab', { name: '年报审批' }).click()
+  await expect(app.card('审核记录')).toContainText('暂无记录')
+  await expect(app.screen.getByRole('radio')).toHaveCount(0)
+})
+
 test('a county of belmar refuses a producer\'s report with its reason, which stands in the history', async ({ phone }) => {
   const county = await phone('county', 'belmar', 'tBasYearHgenReport')
   await county.card('东湖顺达').first().getByRole('button', { name: '审核' }).click()

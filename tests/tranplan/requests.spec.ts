@@ -85,6 +85,7 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   await province2.answer('提交成功')
 
   await review(province, '跨省商请待确认', '确认', '通过')
+  await expect(province.card('部分同意')).toContainText(/废切削液拟转移数量10吨同意转移数量6.5吨/)
   await province.tap('提交')
   await province.answer('提交成功')
 

@@ -21,13 +21,41 @@ test('what was typed is not dropped unasked, by the arrow or the back key; what 
   await app.isAt('productwaste')
 })
 
-test('an opinion on a report is not dropped unasked by a look at another tab', async ({ app }) => {
+test('an opinion on a report outlasts a look at another tab, and is not dropped unasked', async ({ app }) => {
   await app.signIn('county', 'dunmar', 'industryReport')
   await app.screen.locator('.card').filter({ hasText: '甲城精密' }).getByRole('button', { name: '详细信息' }).click()
   await app.screen.getByRole('tab', { name: '审批信息' }).click()
   await app.screen.getByRole('radio', { name: '不通过' }).click()
   await app.screen.getByRole('textbox').fill('产生量有误')
-  await app.screen.getByRole('tab', { name: '一般工业固废年报详细' }).click()
+  for (const back of ['tab', 'button'] as const) {
+    await app.screen.getByRole('tab', { name: '一般工业固废年报详细' }).click()
+    await expect(app.card('一般固废信息').first()).toBeVisible()
+    await app.screen.getByRole(back, { name: /审批信息|返回/ }).click()
+    await expect(app.screen.getByRole('textbox')).toHaveValue('产生量有误')
+  }
+  await app.tap('返回')
   await app.answer(question, '取消')
   await expect(app.screen.getByRole('textbox')).toHaveValue('产生量有误')
 })
+
+const reviews = [
+  ['county', 'belmar', 'ManagePlanQuery', '审核', 'tBasMagPlanEntNew'],
+  ['county', 'belmar', 'tBasYearHgenReport', '审核', 'tBasYearHgenBaseReport'],
+  ['county2', 'belmar', 'tBasYearCerReport', '审核', 'tBasYearCerBase21Report'],
+  ['city2', 'belmar', 'tBasCerBase', '审核', 'tBasCerBaseInfo'],
+  ['province', 'morvek', 'wasteReportAudit', '确认申请', 'wasteReportDetail'],
+  ['province', 'R37', 'tranplan', '审查', 'toTranplanDetail'],
+] as const
+
+for (const [who, edition, list, button, record] of reviews) {
+  test(`${record}: who reviews it looks it up, and goes on with his opinion`, async ({ app }) => {
+    await app.signIn(who, edition, list, { planStatus: '1' })
+    await app.screen.getByRole('button', { name: button, exact: true }).first().click()
+    await app.screen.getByRole('radio', { name: /不通过|驳回/ }).click()
+    await app.screen.getByRole('textbox').fill('与台账不符')
+    await app.tap(/查看/)
+    await app.isAt(record)
+    await app.tap('返回')
+    await expect(app.screen.getByRole('textbox')).toHaveValue('与台账不符')
+  })
+}

@@ -1,14 +1,22 @@
 import type { Approval, CrossProvinceRequest, RequestedWaste } from '../../records/request'
+import type { Facts } from '../../ui/card/facts'
+import { withUnit } from '../../records/quantities'
 import { $webhttp, path } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { open } from '../../shell/router'
 
-interface RequestDetail {
+export interface RequestDetail {
   tranplan: CrossProvinceRequest | null
   wasteList: RequestedWaste[]
 }
 
 export const requestDetail = (pkId: string) => $webhttp.get<RequestDetail | null>(path`/tBasManageDiscuss/getDiscussInfo/${pkId}`)
+
+type WasteFact = Facts<RequestedWaste>[number]
+
+/** How much of a waste the producer asked for, and to how much of it the receiving province agreed. */
+export const asked: WasteFact = ['拟转移数量', ({ oldOutNum, unit }) => withUnit(oldOutNum, unit)]
+export const agreed: WasteFact = ['同意转移数量', ({ agreeOutNum, unit }) => withUnit(agreeOutNum, unit)]
 
 /** The review steps that a request has taken so far. */
 export async function historyOf(discussId: string) {

@@ -12,7 +12,6 @@ export const declarations = {
   hazardous: {
     title: '危废年报详细',
     historyTitle: '危废年报审批信息',
-    list: 'tBasYearHgenReport',
     tabs: { 危废年报详细: 'tBasYearHgenBaseReport', 审批信息: 'tBasYearHgenApply' },
     path: '/basAreportMain/getbasAreportMain',
     main: 'basAreportMain',
@@ -24,7 +23,6 @@ export const declarations = {
   medical: {
     title: '医废年报详细',
     historyTitle: '医废年报审批信息',
-    list: 'tBasYearMedicalReport',
     tabs: { 医废年报详细: 'tBasYearMedicalBaseReport', 审批信息: 'tBasYearMedicalApply' },
     path: '/basMedicalMain/getbasMedicalMain',
     main: 'basMedicalMain',
