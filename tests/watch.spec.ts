@@ -38,7 +38,7 @@ async function lookUp(county: App) {
   await county.card(enterprise).first().getByRole('button', { name: '查看' }).click()
   await county.isAt('enterSelectDel')
   await county.screen.getByRole('tab', { name: '电子 联单' }).click()
-  await expect(county.screen.getByRole('img', { name: /接收量|没有数据/ })).toBeVisible()
+  await expect(county.screen.getByRole('img', { name: /移出量|没有数据/ })).toBeVisible()
   await county.picture('archive')
   for (const name of ['enterSelectarchives', 'warningDeal']) {
     await county.tap('返回')
