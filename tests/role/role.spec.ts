@@ -68,7 +68,11 @@ test('the password rule', () => {
 test('a new password is checked, sent and asks for a new sign-in', async ({ app, page, server }) => {
   await app.signIn('producer', 'dunmar', 'toPwd')
   const fill = (label: string, text: string) => app.screen.getByLabel(label, { exact: true }).fill(text)
+  const told = app.screen.getByText('请填写正确格式密码')
+  await fill('新密码', 'New_12345')
+  await expect(told).toHaveCount(0)
   await fill('原密码', 'Old@12345')
+  await expect(told).toHaveCount(1)
   await fill('新密码', 'New@12345')
   await fill('确认密码', 'New@54321')
   await fill('验证码', 'abcd')
