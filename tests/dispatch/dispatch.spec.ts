@@ -26,6 +26,7 @@ test('a unit sees what waits, and what is on its way', async ({ app, server }) =
   await expect(app.screen.locator('.card').nth(4)).toBeVisible()
   await app.tap('返回')
   await app.tap(/^2\s*运输中联单/)
+  await expect(app.screen.getByText('运输中联单')).toBeVisible()
   await expect(app.screen.locator('.card')).toHaveCount(2)
   await expect(app.screen.locator('.card').filter({ hasText: '运输中' })).toHaveCount(2)
   expect(server.requests('/tranManifest/1/5')).toMatchObject([{ yenterid: 'E3001', status: '' }, { yenterid: 'E3001', status: '3' }])
