@@ -48,6 +48,16 @@ test('a detail that fails is tried again', async ({ app, server }) => {
   await expect(app.screen.getByText('联单进度')).toBeVisible()
 })
 
+test('a way that nobody has driven yet is dashed, and has no arrows', async ({ app }) => {
+  const arrows = app.screen.locator('path[fill="pink"]:not([d="M0 0"])')
+  await app.signIn('producer', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20001' })
+  await expect(way(app)).toHaveAttribute('stroke-dasharray', /./)
+  await expect(arrows).toHaveCount(0)
+  await app.open('toTranmanifestDetail', { tranmanifestid: '20011' })
+  await expect(arrows).toHaveCount(1)
+  await expect(way(app)).not.toHaveAttribute('stroke-dasharray', /./)
+})
+
 const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', planned]]
 
 for (const [edition, path] of lineRequests) {

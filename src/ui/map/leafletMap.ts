@@ -8,6 +8,8 @@ import 'leaflet/dist/leaflet.css'
 export interface Line {
   points: Point[]
   color?: string
+  /** A way that nobody has gone yet. */
+  isPlanned?: boolean
 }
 
 export interface Drawing {
@@ -54,7 +56,8 @@ export function leafletMap(element: HTMLElement) {
     if (zoom === undefined)
       return
     const inSight = map.getPixelBounds()
-    const heads = lines.flatMap(({ points }) => arrowHeads(points.map(point => map.project(point, zoom)), pixel => inSight.contains(pixel)))
+    const driven = lines.filter(({ isPlanned }) => !isPlanned)
+    const heads = driven.flatMap(({ points }) => arrowHeads(points.map(point => map.project(point, zoom)), pixel => inSight.contains(pixel)))
     arrows.setLatLngs(heads.map(head => head.map((pixel: Pixel) => map.unproject(pixel, zoom))))
   }
 
@@ -67,9 +70,9 @@ export function leafletMap(element: HTMLElement) {
       lines = newLines
       drawn.clearLayers()
       polygon(district, { ...still, color: '#5d6f68', weight: 2, dashArray: '6 6', fillOpacity: 0.06 }).addTo(drawn)
-      for (const { points, color = '#3366FF' } of lines) {
+      for (const { points, color = '#3366FF', isPlanned } of lines) {
         polyline(points, { ...still, color: '#ffeeff', weight: 12 }).addTo(drawn)
-        polyline(points, { ...still, color, weight: 6 }).addTo(drawn)
+        polyline(points, { ...still, color, weight: 6, dashArray: isPlanned ? '6 12' : undefined }).addTo(drawn)
       }
       arrows.addTo(drawn)
       drawArrows()

@@ -45,3 +45,5 @@ export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
     : ({ status }: Step) => Number(manifest.status) >= status
   return steps.filter(isTaken)
 }
+
+export const hasSetOut = (manifest: Manifest) => stepsOf(manifest).some(({ status }) => status === 3)
