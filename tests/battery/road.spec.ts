@@ -31,7 +31,7 @@ for (const edition of ['falden', 'morvek'] as const) {
       await outlet.tap('出库')
       await outlet.screen.getByRole('checkbox').nth(1).click()
       await outlet.tap('全部出库')
-      await expect(outlet.screen.getByLabel('网点名称')).toHaveValue('甲城蓄电池综合利用有限公司')
+      await expect(outlet.screen.getByLabel('转运点名称')).toHaveValue('甲城蓄电池综合利用有限公司')
       await outlet.tap('确定')
       await outlet.answer('保存成功')
       await outlet.isAt('toBatterySurplus')

@@ -16,7 +16,7 @@ async function write(app: App, waste: string) {
 const wastes = (app: App) => app.screen.locator('.card h2')
 test('a draft is written without a network and before signing in, and becomes an entry in the office', async ({ app, page, context, server }) => {
   await app.start('R37')
-  await app.tap('离线台帐')
+  await app.tap('离线台账')
   await app.isAt('offlineAccout')
   await context.route(/\/R37\/(?:web|app)\//, route => route.abort())
   await app.tap('保存')
@@ -27,7 +27,7 @@ test('a draft is written without a network and before signing in, and becomes an
   await write(app, '废油漆桶')
   await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
   await page.reload()
-  await app.tap('离线台帐')
+  await app.tap('离线台账')
   await app.screen.getByLabel('废物俗称').fill('废活性炭')
   await app.tap('离线台账')
   await expect(wastes(app)).toHaveText(['废机油', '废油漆桶'])
