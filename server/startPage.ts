@@ -2,9 +2,11 @@ import type { Edition } from '../src/records/editions'
 import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
+import { flagsOf } from '../src/mobile/role/roles'
+import { tilesOf } from '../src/mobile/role/tiles'
 import { editions } from './editions'
 import { demoPassword } from './people'
-import { firstEnterprises, shownAccounts } from './peopleSeed'
+import { firstEnterprises, regulatorRole, shownAccounts } from './peopleSeed'
 import { scanCodes, typedTexts } from './scanCodes'
 import { driverPasswordPrefix } from './settings'
 
@@ -28,6 +30,7 @@ function follow() {
   for (const link of document.querySelectorAll('a')) {
     const base = isHere ? 'http://' + link.dataset.host + '.localhost:' + location.port : location.origin
     link.href = base + '/' + choice.edition.value + '/'
+    link.classList.toggle('idle', link.dataset.idle.split(' ').includes(choice.edition.value))
   }
 }
 choice.onchange = window.onpageshow = follow
@@ -43,10 +46,21 @@ for (const button of document.querySelectorAll('.copy')) {
 
 const copied = (text: string) => html`<button class="copy" title="点击复制"><kbd>${text}</kbd></button>`
 
+type ShownAccount = typeof shownAccounts[number]
+
+/** The editions in which the role hub has no home for an account. In the national one the assessed have theirs elsewhere. */
+function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'authority'>) {
+  return (Object.keys(editions) as Edition[]).filter((edition) => {
+    const flags = flagsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
+    const isAssessed = edition === 'R37' && roles.includes('gfhkhqy')
+    return !isAssessed && tilesOf(edition, flags, roles).flat().every(({ isGrey }) => isGrey)
+  })
+}
+
 /** Where a visitor chooses an edition and a role, and finds codes to scan. */
 export function startPage(port: number) {
-  const linkTo = ({ account, enterprise, host, name, title }: typeof shownAccounts[number], step?: string) => html`
-    <a href="http://${host}.localhost:${port}/${usualEdition}/" data-host="${host}" target="_blank">
+  const linkTo = ({ account, enterprise, host, name, title, ...who }: ShownAccount, step?: string) => html`
+    <a href="http://${host}.localhost:${port}/${usualEdition}/" data-host="${host}" data-idle="${idleIn(who).join(' ')}" target="_blank">
       <code>${account}</code><b>${title}</b><small>${step ?? `${firstEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}`}</small>
     </a>`
   const links = (areAuthorities: boolean) => shownAccounts

@@ -53,6 +53,17 @@ test('a driver under way is tracked again, and finds his own home; from there tw
   await app.isAt('login')
 })
 
+test('whoever has no home in an edition is told so there, and on the start page before', async ({ app, page, server }) => {
+  await page.goto(`http://localhost:${server.port}/`)
+  const hospital = page.getByRole('link', { name: '医废企业' })
+  await expect(hospital).toHaveClass('idle')
+  await page.getByText('belmar', { exact: true }).click()
+  await expect(hospital).not.toHaveClass('idle')
+
+  await app.signIn('hospital', 'morvek')
+  await expect(app.screen.getByText('您的账号还没有可用的角色')).toBeVisible()
+})
+
 test('an outlet hears that a code is no battery\'s label', async ({ app }) => {
   await app.signIn('outlet', 'R37')
   await app.showCode('{"ewmwb":"not a battery"}')
