@@ -123,3 +123,22 @@ for (const [first, last, told] of [
     expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(told)
   })
 }
+
+test('what a list adds up to keeps each figure with its unit, however narrow the phone is', async ({ app }) => {
+  await app.signIn('producer', 'belmar', 'toAccountSurplus')
+  const torn = await app.screen.getByText(/^入库量：.*桶$/).evaluate((sums) => {
+    const text = sums.firstChild as Text
+    const lineOf = (index: number) => {
+      const letter = document.createRange()
+      letter.setStart(text, index)
+      letter.setEnd(text, index + 1)
+      return letter.getBoundingClientRect().top
+    }
+    const units = [...text.data.matchAll(/[吨桶]/g)].map(({ index }) => index)
+    return Array.from({ length: 300 }, (_, more) => 120 + more).filter((width) => {
+      sums.style.width = `${width}px`
+      return units.some(unit => lineOf(unit) !== lineOf(unit - 1))
+    })
+  })
+  expect(torn).toEqual([])
+})
