@@ -1,9 +1,9 @@
 import type { Edition } from '../../src/records/editions'
 import { regulatorRole } from '../../server/peopleSeed'
-import { flagsOf } from '../../src/mobile/role/roles'
-import { tilesOf } from '../../src/mobile/role/tiles'
 import { workScreenOf } from '../../src/mobile/role/work'
+import { tilesOf } from '../../src/records/hubTiles'
 import { isGoodPassword } from '../../src/records/password'
+import { flagsOf } from '../../src/records/roles'
 import { expect, test } from '../app'
 
 function openTiles(edition: Edition, roles: string[], isAuthority = false) {

@@ -1,4 +1,4 @@
-import type { Edition } from '../../records/editions'
+import type { Edition } from './editions'
 
 /** What a user may be; the hub's tiles follow from it. */
 export type Flag = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD' | 'Gygfqy' | 'DCSD' | 'SJZCD'

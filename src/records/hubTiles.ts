@@ -1,4 +1,4 @@
-import type { Edition } from '../../records/editions'
+import type { Edition } from './editions'
 import type { Flag } from './roles'
 
 export interface Tile {
