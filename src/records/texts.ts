@@ -15,10 +15,5 @@ export function plainText(formatted?: string | null) {
   return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(\w+);/g, (entity, name) => signs[name] ?? entity).trim()
 }
 
-/** A text that is too long for its place, by its first characters. */
-export function shortened(text: string | null | undefined, longest: number, kept = longest) {
-  return text && text.length > longest ? `${text.slice(0, kept)}...` : text ?? ''
-}
-
 /** A list of codes, which may go on in the next line after each comma. */
 export const breakable = (codes?: string | null) => (codes ?? '').replaceAll(',', ',\u200B')

@@ -16,7 +16,7 @@ test('an enterprise reads its own dossier, with last year\'s wastes and problems
   server.reply('/nationalDepartment/getHgenWasteList/1/100', { code: '500', message: '系统繁忙' })
   await app.tap(/甲城食品包装有限公司/)
   await expect(app.screen.getByText(String(new Date().getFullYear() - 1))).toBeVisible()
-  await expect(app.screen.getByRole('button', { name: /近一年没有/ })).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '2 近一年没有组织应急演练' })).toBeVisible()
   await expect(app.screen.getByText('无数据')).toHaveCount(0)
   await app.tap('加载失败，点击重试')
   await app.tap(/废油墨/)

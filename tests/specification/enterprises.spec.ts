@@ -22,7 +22,7 @@ test('a city finds the enterprises of its area, by what was chosen last even whe
   await app.tap('确定')
   await expect(app.card('甲城电镀中心有限公司').getByRole('button', { name: '填报' })).toBeVisible()
   await expect(app.card('甲城精密机械有限公司').getByRole('button', { name: '填报' })).toBeHidden()
-  await app.card('甲城精密机械有限公司').getByRole('button', { name: '叶湖/东湖区生态环境分...评估' }).click()
+  await app.card('甲城精密机械有限公司').getByRole('button', { name: '叶湖/东湖区生态环境分局评估' }).click()
   await expect(app.screen.getByRole('link', { name: /1380008/ })).toBeVisible()
 })
 

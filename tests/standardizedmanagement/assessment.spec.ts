@@ -82,7 +82,7 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
   await enterprise.open('selectAssessment')
   await enterprise.tap('查看')
   for (const app of [enterprise, inspector]) {
-    await expect(step(app, '甲城市生态环境...')).toBeVisible()
+    await expect(step(app, '甲城市生态环境保护局')).toBeVisible()
     await expect(app.card('甲城精密').first()).toContainText(/企业自评分70得分52.5综合评估基本达标/)
     await expect(app.screen.locator('.item').first()).toContainText('满分3自评3得分1.5')
   }

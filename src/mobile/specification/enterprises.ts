@@ -1,6 +1,5 @@
 import type { User } from '../../shell/session'
 import { is } from '../../records/codes'
-import { shortened } from '../../records/texts'
 
 /** An enterprise of the assessment list, with who assessed it last. */
 export interface StandizedEnterRow {
@@ -33,7 +32,7 @@ export const seatOf = ({ szsf = '', szcs = '', szqx = '' }: Partial<StandizedEnt
 
 export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
   if (pgbm)
-    return `${pgr ?? ''}/${shortened(pgbm, 8)}评估`
+    return `${pgr ?? ''}/${pgbm}评估`
   return pgrId ? '企业自评' : ''
 }
 
