@@ -69,6 +69,9 @@ export function wayToField(text: string, within?: Element) {
   }
 }
 
+/** What opens in the place of a form that was tried begins without its marks. */
+export const beginUnmarked = (place: Element) => place.closest(forms)?.removeAttribute('data-tried')
+
 /** A card or sheet with fields of its own, in which the user tapped; else the whole screen, also where he answered a question above it. */
 function formAround(tapped: Element) {
   let form = tapped.closest(forms) ?? shownScreen()

@@ -20,7 +20,7 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await app.answer('请完善焚烧情况核查！')
   await expect(app.screen.getByRole('button', { name: '1.焚烧设施具备完整的烟气净化功能' })).toBeFocused()
   await app.screen.getByText('1.焚烧设施具备完整的烟气净化功能').click()
-  const editor = editorIn(app)
+  const editor = editorIn(app, '1.焚烧设施具备完整的烟气净化功能')
   await editor.getByText('以上功能均不具备').click()
   await editor.getByRole('radiogroup', { name: '是否为问题' }).getByText('是').click()
   await editor.getByLabel('存在问题').fill('没有烟气净化装置')
@@ -31,9 +31,14 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await editor.getByLabel('添加照片').setInputFiles(photo)
   await expect(editor.getByRole('button', { name: '删除照片1' })).toBeVisible()
 
-  // The back key closes the editor; what was entered stays, but isn't done.
+  // The back key closes the editor; what was entered stays, but isn't done. Another item begins without its marks.
+  await expect(editor).toHaveAttribute('data-tried')
   await app.page.goBack()
   await expect(editor).toBeHidden()
+  const other = '2.焚烧设施具备集成烟气在线自动监测功能'
+  await app.screen.getByText(other).click()
+  await expect(editorIn(app, other)).not.toHaveAttribute('data-tried')
+  await app.page.goBack()
   await app.page.goBack()
   await app.answer('填写的内容尚未保存，是否离开？', '取消')
   server.reply('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })

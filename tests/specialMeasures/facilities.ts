@@ -36,7 +36,7 @@ export function answered(server: Server, { pkId, enterId, years, facilityType, t
 }
 
 /** Where one item of a checklist is answered. */
-export const editorIn = (app: App) => app.screen.getByRole('dialog', { name: '返回排查问题' })
+export const editorIn = (app: App, item: string) => app.screen.getByRole('dialog', { name: item })
 
 /** Takes the day that the wheels offer. */
 export async function takeToday(app: App, field: string) {

@@ -60,7 +60,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await province.screen.getByRole('radio', { name: '是' }).click()
   await province.tap('确定')
   await province.answer('请完善其他问题！')
-  const editor = editorIn(province)
+  const editor = editorIn(province, '其他问题')
   await editor.getByLabel('存在问题').fill('危险废物标识缺失')
   await editor.getByLabel('整改措施').fill('补设标识')
   await takeToday(province, '整改时限')

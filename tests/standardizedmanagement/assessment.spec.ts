@@ -20,11 +20,13 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
   await enterprise.tap('规范化检查')
   await enterprise.tap('下一步')
   await enterprise.answer('请选择适用情况')
+  await expect(enterprise.screen).toHaveAttribute('data-tried')
   for (let page = 1; page < 14; page++) {
     await expect(enterprise.screen).toContainText(`${page} / 14`)
     await scorePage(enterprise)
     await enterprise.tap('下一步')
   }
+  await expect(enterprise.screen).not.toHaveAttribute('data-tried')
   await enterprise.tap('0分')
   await enterprise.tap('保存')
   await enterprise.answer('请选择适用情况')
