@@ -30,7 +30,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   await county.card('甲城精密机械有限公司').getByRole('heading').click()
   await county.screen.getByRole('tab', { name: '评估记录' }).click()
   await county.tap('退回')
-  await county.screen.getByRole('textbox', { name: '退回理由' }).fill('漏评一项')
+  await county.screen.getByRole('dialog', { name: '退回理由' }).getByRole('textbox').fill('漏评一项')
   await county.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await county.answer('提交成功!')
   await expect(county.screen.getByText('申请退回')).toBeVisible()

@@ -43,7 +43,7 @@ async function assess(app: App) {
 
 async function askBack(app: App) {
   await app.tap('退回')
-  await app.screen.getByRole('textbox', { name: '退回理由' }).fill('措施有误')
+  await app.screen.getByRole('dialog', { name: '退回理由' }).getByRole('textbox').fill('措施有误')
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await app.answer('提交成功!')
 }
