@@ -104,7 +104,7 @@ test('each state of a screening offers its actions to those who may take them', 
     offered('7', '660100', '660000'),
     offered('7', '', '660000'),
     offered('7', '', '000000'),
-  ]).toEqual(['填报', '查看,编辑', '查看', '查看', '复核,查看', '查看', '复核,查看', '查看', '复核,查看'])
+  ]).toEqual(['填报', '查看,编辑', '查看', '查看', '查看,复核', '查看', '查看,复核', '查看', '查看,复核'])
 
   const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckMark({ status: '7', zcId, wcId } as any))
   expect(marks).toEqual(['复核中', '已复核', undefined])

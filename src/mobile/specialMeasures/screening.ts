@@ -24,12 +24,13 @@ export function recheckMark({ status, zcId, wcId }: ScreeningRow) {
 
 export type Action = '复核' | '填报' | '查看' | '编辑'
 
+/** What the user can do with an enterprise, the main action last. */
 export function actionsOf(row: ScreeningRow, { id, homeAddress }: { id: string, homeAddress: string }): Action[] {
   const actions: [Action, boolean][] = [
-    ['复核', is(row.status, screened) && rechecks(homeAddress, row.createLevel)],
     ['填报', is(row.status, notScreened)],
     ['查看', !is(row.status, notScreened)],
     ['编辑', is(row.status, underWay) && row.createId === id],
+    ['复核', is(row.status, screened) && rechecks(homeAddress, row.createLevel)],
   ]
   return actions.filter(([, isOffered]) => isOffered).map(([action]) => action)
 }
