@@ -29,6 +29,7 @@ declare module 'vue' {
     FileLinks: typeof import('./ui/card/FileLinks.vue')['default']
     Filter: typeof import('./ui/list/Filter.vue')['default']
     FilterButton: typeof import('./ui/list/FilterButton.vue')['default']
+    FilterFields: typeof import('./ui/list/FilterFields.vue')['default']
     FilterScreen: typeof import('./ui/list/FilterScreen.vue')['default']
     Finding: typeof import('./ui/inspection/Finding.vue')['default']
     FromTo: typeof import('./ui/manifest/FromTo.vue')['default']

@@ -24,6 +24,7 @@ test('a problem is a warning until its inspector has told with photos that it is
   const app = await phone('inspector3', 'R37', 'businessProblemModel')
   await app.tap('确定')
   await expect(app.screen.getByText('该查询条件下问题数为0')).toBeVisible()
+  await expect(app.screen.getByText('查询条件：整改中、已超期')).toBeVisible()
   await app.tap('返回')
   await app.screen.getByRole('radiogroup', { name: '是否超期' }).getByText('全部').click()
   await app.tap('确定')

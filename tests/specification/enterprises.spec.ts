@@ -14,6 +14,7 @@ test('a city finds the enterprises of its area, by what was chosen last even whe
   await expect(app.screen.getByRole('textbox', { name: '评估级别' })).toHaveValue('国家级')
   await app.tap('确定')
   await expect(app.screen.getByText('共有符合条件企业0家')).toBeVisible()
+  await expect(app.screen.getByText('查询条件：未评估、生态环境管理部门评估、国家级')).toBeVisible()
   expect(server.requests(list)).toEqual([
     { dwmc: '', queryFlag: '1', areaCode: '660100', sfzd: 0, level: '000000', standStatus: 1, pgzt: 2, staFlag: '', checkerName: '' },
   ])

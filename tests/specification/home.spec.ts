@@ -45,7 +45,8 @@ test('the statistics count the enterprises assessed in each area below', async (
   rows.splice(0, rows.length, assessed('E1001'), assessed('E1001'), assessed('E1007'), assessed('E1002', '0'))
   const app = await phone('inspector1', 'R37', 'specificationIndex')
   await expect(app.screen.getByText('青岚省2')).toBeVisible()
-  await expect(app.screen.getByRole('button', { name: '甲城市 1' })).toBeVisible()
+  await app.tap('甲城市 1')
+  await expect(app.screen.getByText('查询条件：甲城市')).toBeVisible()
 })
 
 test('a line of the statistics narrows the list to its own level only', () => {

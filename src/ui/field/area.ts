@@ -1,3 +1,4 @@
+import type { AreaNode } from '../../records/areas'
 import { levelOf, levelsOf } from '../../records/areas'
 import { currentUser } from '../../shell/session'
 
@@ -9,6 +10,9 @@ export interface Area {
   /** How many levels the user can't leave, from the province down. */
   fixed: number
 }
+
+/** Where the whole country can be chosen like a province. */
+export const country: AreaNode = { value: '000000', label: '国家级' }
 
 /** How far the user's own area reaches: 1 a province, 2 a city, 3 a county, 0 the whole country. */
 const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1

@@ -10,12 +10,16 @@ interface Field {
 /** The fields that a filter would draw, wherever they stand in it. */
 export function fieldsIn(nodes: VNode[]): Field[] {
   return nodes.flatMap(({ type, props, children }) => {
-    if (props && 'modelValue' in props)
-      return { label: props.label ?? props.placeholder ?? '', value: props.modelValue, props, type }
+    const model = ['modelValue', 'model-value'].find(name => props && name in props)
+    if (props && model)
+      return { label: props.label ?? props.placeholder ?? '', value: props[model], props, type }
     const inner = Array.isArray(children) ? children : (children as any)?.default?.()
     return Array.isArray(inner) ? fieldsIn(inner as VNode[]) : []
   })
 }
+
+/** What the fields hold, by their labels. */
+export const valuesOf = (fields: Field[]) => new Map(fields.map(({ label, value }) => [label, value]))
 
 /** What the fields narrow a list to, in one line. Two dates side by side are a period. */
 export function conditionsOf(fields: Field[], values: Map<string, unknown>) {
@@ -51,8 +55,10 @@ function textOf(field: Field, value: unknown): string {
     return String(value)
   const option = props.options.find((option: any) => String(option[props.value ?? 'code']) === String(value))
   const text = String(option?.[props.text ?? 'value'] ?? '')
+  if (text === '全部')
+    return ''
   // An answer alone doesn't say to what.
-  return ['是', '否'].includes(text) ? `${label}：${text}` : text
+  return ['是', '否', '存在', '不存在', '其他'].includes(text) ? `${label}：${text}` : text
 }
 
 /** Whether something narrows a list that needn't. */

@@ -6,6 +6,10 @@ import { homeLevel, initAreaSelectist, narrowestArea } from '../field/area'
 /** What a filter screen narrows every list to. */
 export interface SearchFilter extends Area {
   dwmc: string
+  /** What the list was narrowed to at its last search, in words. */
+  conditions?: string
+  /** That isn't what it begins with. */
+  isChanged?: boolean
 }
 
 /** An authority begins with its own area, an enterprise with itself. */
