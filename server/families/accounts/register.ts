@@ -4,7 +4,7 @@ import { levelsOf } from '../../../src/records/areas'
 import { siteOf } from '../../geography'
 import { industryLevels } from '../../industries'
 import { accounts, enterprises } from '../../people'
-import { carrierRow } from '../transport/carriers'
+import { carrierRow } from '../transport/carrierRow'
 import { examinedState } from '../transport/examinations'
 
 /** A role of one of its users makes an enterprise one of its kind. Who is assessed for how it keeps its hazardous waste has some. */

@@ -1,27 +1,9 @@
-import type { Clearing as Recorded } from '../../../src/records/clearing'
 import type { World } from '../../world'
 import type { KeptManifest } from '../manifests/manifests'
+import type { KeptClearing } from './clearingSeed'
 import type { Stock, Withdrawal } from './stock'
-import { timeForm } from '../../../src/records/dates'
-import { wasteFields } from '../../../src/records/waste'
-import { enterpriseOf } from '../../people'
-import { table } from '../../world'
-import { productionFacilities, takes } from './facilities'
-import { numbersOf } from './ledgerSeed'
+import { keptClearings, selfClearings } from './clearingSeed'
 import { withdrawals, withStock } from './stock'
-import { catalogue, idOfWaste } from './wastes'
-
-/** Waste that is cleared as it arises, without a stay in storage: the servers' `basProduceInbound`. */
-export interface KeptClearing extends Recorded {
-  id: string
-  xtbh: string
-  enterid: string
-  enterName: string
-  wastetype: string
-  batchnumber: string
-  szsbm: string
-  ewmwb: string
-}
 
 export interface Clearing extends KeptClearing, Stock {
   /** "1" disposed of by its producer, "2" with a manifest. */
@@ -31,76 +13,6 @@ export interface Clearing extends KeptClearing, Stock {
   paperno?: string
   createDate: string
 }
-
-/** What an enterprise utilised or disposed of itself as it arose: `basProduceOutbound`. */
-export interface SelfClearing {
-  id: string
-  enterid: string
-  produceIds: string[]
-  outEndTime: string
-  /** The facility's name, and its method twice. */
-  derectory: string
-  disposalNo: string
-  dealWay: string
-  transportPerson: string
-  outPerson: string
-  disposePerson: string
-}
-
-type Arisen = [enterid: string, wastename: string, inboundnum: string, daysAgo: number]
-
-const arisen: Arisen[] = [
-  ['E1001', '废活性炭', '0.15', 0],
-  ['E1001', '废切削液', '0.6', 3],
-  ['E1001', '废切削液', '0.42', 8],
-  ['E1001', '废矿物油', '0.3', 16],
-  ['E1002', '含铬废液', '0.55', 1],
-  ['E1007', '含油污泥', '3.2', 0],
-  // More than a year, so that months can be compared.
-  ...Array.from({ length: 13 }, (_, month): Arisen => ['E1001', '废切削液', `0.${3 + month % 4}`, 38 + 30 * month]),
-]
-
-const firstId = 12001
-const isDisposedOf = (index: number) => index === 2 || index > 5
-
-/** With a manifest of its own. */
-export const clearedByManifest = '12004'
-
-export const keptClearings = table(world => arisen.map(([enterid, wastename, inboundnum, daysAgo], index): KeptClearing => {
-  const waste = catalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
-  const { name: enterName, contact } = enterpriseOf(world, enterid)!
-  const { facilityName, facilityNo } = productionFacilities(world).find(row => row.enterid === enterid && takes(row, waste.wasteCode))!
-  const time = world.seeded.subtract(daysAgo, 'day')
-  return {
-    ...wasteFields({ ...waste, years: String(time.year()) }),
-    wasteId: idOfWaste(waste),
-    ...numbersOf(String(firstId + index), waste.wasteCode, time),
-    enterid,
-    enterName,
-    intime: time.format(timeForm),
-    inboundnum,
-    facilityName,
-    facilityNo,
-    producePerson: contact,
-    packaging: '1',
-    packagenum: '1',
-  }
-}))
-
-export const selfClearings = table(world => arisen.flatMap(([enterid, , , daysAgo], index): SelfClearing[] => isDisposedOf(index)
-  ? [{
-      id: String(firstId + 100 + index),
-      enterid,
-      produceIds: [String(firstId + index)],
-      outEndTime: world.seeded.subtract(daysAgo, 'day').add(2, 'hour').format(timeForm),
-      derectory: '废油离心再生装置',
-      disposalNo: 'R9',
-      dealWay: 'R9',
-      transportPerson: '罗运',
-      outPerson: '何仓',
-      disposePerson: '张三',
-    }]
-  : []))
 
 /** How a record left its producer: "1" still there, "3" handed over, "4" received, "6" disposed of by himself. */
 function exitOf(world: World, taken?: Withdrawal) {

@@ -8,7 +8,8 @@ import { barrels, inSight } from '../../rows'
 import { manifests } from '../manifests/manifests'
 import { isOperator, permitOf } from '../plans/permits'
 import { clearings } from './clearings'
-import { ledger, outbounds } from './ledger'
+import { ledger, stock } from './ledger'
+import { outbounds } from './ledgerSeed'
 import { medicalLedger } from './medicalLedger'
 import { ownClearings } from './ownClearings'
 import { inbounds, treatments } from './received'
@@ -68,6 +69,17 @@ export function stored(call: Call) {
   return select(call, ledger(world)
     .filter(({ enterid }) => !isOperator(world, enterid))
     .map(row => ({ ...row, dataSource: '0', batchnumberOut: batchesOut(world, row.id) })), 'intime')
+}
+
+/** Regulators read the ledgers of their area. */
+const entriesFor = (call: Call) => call.account.authority ? stored(call) : stock(call)
+
+function totals(call: Call) {
+  const rows = entriesFor(call)
+  const inBarrels = rows.filter(({ unit }) => unit === barrels)
+  const inTonnes = rows.filter(({ unit }) => unit !== barrels)
+  const sums = (field: 'inboundnum' | 'surplus') => `${add(...inTonnes.map(row => row[field]))}吨，${add(...inBarrels.map(row => row[field]))}桶`
+  return `入库量：${sums('inboundnum')}；库存量：${sums('surplus')}`
 }
 
 const batchOut = (id: string) => `CK${id}`
@@ -164,6 +176,9 @@ export const enterpriseLedgers: Family = (business, mobile) => {
   business.list('/basProduceDirectory/producePage', call => call.account.authority ? produced(call) : ownClearings(call))
   business.post('/basProduceDirectory/queryProduceList/1', call => sumOf(produced(call), '产生量', 'inboundnum'))
   business.post('/basProduceDirectory/queryProduceList/2', call => sumOf(produced(call), '自处置/转移量', 'inboundnum'))
+
+  business.list('/accountInbound', entriesFor)
+  business.post('/accountInbound/queryAccountInboundList', totals)
 
   business.list('/accountOutbound', producersOutbounds)
   business.post('/accountOutbound/queryOutboundList', call => sumOf(producersOutbounds(call), '出库量', 'outboundnum'))

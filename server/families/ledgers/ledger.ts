@@ -4,13 +4,11 @@ import type { World } from '../../world'
 import type { KeptManifest } from '../manifests/manifests'
 import type { Stock } from './stock'
 import dayjs from 'dayjs'
-import { add } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
-import { barrels, demand, holds, ownRows } from '../../rows'
+import { demand, holds, ownRows } from '../../rows'
 import { newId, table } from '../../world'
-import { stored } from './enterpriseLedgers'
-import { entrySeed, numbersOf, outboundSeed } from './ledgerSeed'
+import { entrySeed, numbersOf, outbounds } from './ledgerSeed'
 import { checkQuantity, demandStock, withStock } from './stock'
 
 /** An inbound entry as the server keeps it. What its form sent besides these fields stays in it. */
@@ -41,7 +39,6 @@ export interface Outbound {
 }
 
 const entries = table(entrySeed)
-export const outbounds = table(outboundSeed)
 
 /** The storage ledger, with what is left of each entry. */
 export const ledger = (world: World, without?: KeptManifest) => withStock(world, entries(world), without)
@@ -91,23 +88,12 @@ export function keepEntry({ world, account }: Call, given: Omit<KeptEntry, 'id' 
   return entry
 }
 
-function stock(call: Call) {
+export function stock(call: Call) {
   const { status } = call.body
   return ownRows(ledger, call)
     .filter(entry => holds(entry, call.body, 'batchnumber', 'wastename', 'wastecode'))
     .filter(entry => !status || (status === 'onuse' ? entry.status !== '3' : entry.status === status))
     .sort((a, b) => b.intime.localeCompare(a.intime))
-}
-
-/** Regulators read the ledgers of their area. */
-const entriesFor = (call: Call) => call.account.authority ? stored(call) : stock(call)
-
-function totals(call: Call) {
-  const rows = entriesFor(call)
-  const inBarrels = rows.filter(({ unit }) => unit === barrels)
-  const inTonnes = rows.filter(({ unit }) => unit !== barrels)
-  const sums = (field: 'inboundnum' | 'surplus') => `${add(...inTonnes.map(row => row[field]))}吨，${add(...inBarrels.map(row => row[field]))}桶`
-  return `入库量：${sums('inboundnum')}；库存量：${sums('surplus')}`
 }
 
 function saveOutbound(call: Call) {
@@ -122,7 +108,5 @@ function saveOutbound(call: Call) {
 
 export const ledgerFamily: Family = (business) => {
   business.post('/accountInbound/save', save)
-  business.list('/accountInbound', entriesFor)
-  business.post('/accountInbound/queryAccountInboundList', totals)
   business.post('/accountInbound/saveAccountOutbound', saveOutbound)
 }

@@ -142,26 +142,24 @@ export function entryHandedOver(world: World, enterid: string, wastename: string
   })
 }
 
-/** Enterprises dispose of their waste ten days after it came in. */
-export function outboundSeed(world: World): Outbound[] {
-  return entrySeed(world).flatMap((entry, index) => {
-    const { disposed } = stored[index]
-    if (!disposed)
-      return []
-    const facility = selfDisposalFacilities(world).find(row => row.enterid === entry.enterid && takes(row, entry.wastecode))!
-    const start = dayjs(entry.intime).add(10, 'day')
-    return {
-      id: String(11001 + index),
-      enterid: entry.enterid,
-      outtime: start.format(timeForm),
-      outEndTime: start.add(3, 'hour').format(timeForm),
-      storage: facility.id,
-      facilityNo: facility.facilityNo,
-      storagelocation: facility.facilityType,
-      transportPerson: '罗运',
-      outPerson: '何仓',
-      disposalPerson: entry.leader,
-      wasteResult: [{ ...entry, outNum: disposed, packaging: entry.packageType }],
-    }
-  })
-}
+/** What enterprises disposed of themselves; in the seed ten days after it came in. */
+export const outbounds = table((world): Outbound[] => entrySeed(world).flatMap((entry, index) => {
+  const { disposed } = stored[index]
+  if (!disposed)
+    return []
+  const facility = selfDisposalFacilities(world).find(row => row.enterid === entry.enterid && takes(row, entry.wastecode))!
+  const start = dayjs(entry.intime).add(10, 'day')
+  return {
+    id: String(11001 + index),
+    enterid: entry.enterid,
+    outtime: start.format(timeForm),
+    outEndTime: start.add(3, 'hour').format(timeForm),
+    storage: facility.id,
+    facilityNo: facility.facilityNo,
+    storagelocation: facility.facilityType,
+    transportPerson: '罗运',
+    outPerson: '何仓',
+    disposalPerson: entry.leader,
+    wasteResult: [{ ...entry, outNum: disposed, packaging: entry.packageType }],
+  }
+}))

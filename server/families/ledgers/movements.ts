@@ -1,7 +1,7 @@
 import type { World } from '../../world'
 import type { LedgerRow } from './enterpriseLedgers'
 import { barrels } from '../../rows'
-import { keptClearings, selfClearings } from './clearings'
+import { keptClearings, selfClearings } from './clearingSeed'
 import { disposals, handOvers } from './enterpriseLedgers'
 import { ledger } from './ledger'
 import { inbounds, treatments } from './received'

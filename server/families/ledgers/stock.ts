@@ -5,8 +5,8 @@ import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantit
 import { refuse } from '../../api'
 import { barrels } from '../../rows'
 import { isMedical, manifests } from '../manifests/manifests'
-import { keptClearings, selfClearings } from './clearings'
-import { outbounds } from './ledger'
+import { keptClearings, selfClearings } from './clearingSeed'
+import { outbounds } from './ledgerSeed'
 
 /** A quantity of waste that came into one of the ledgers. What is left of it is not kept: it follows from what left. */
 export interface Inbound {

@@ -2,7 +2,7 @@ import type { TransferPlan } from '../../../src/records/plan'
 import type { World } from '../../world'
 import type { Driver } from '../transport/transport'
 import { planFields, transportFields } from '../../../src/records/plan'
-import { carrierRow } from '../transport/carriers'
+import { carrierRow } from '../transport/carrierRow'
 import { cars, escorts } from '../transport/transport'
 
 export const planBlock = (plan: TransferPlan) => ({ ...planFields(plan), cphone: plan.linkManPhone })

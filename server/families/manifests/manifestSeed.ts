@@ -7,7 +7,7 @@ import { lineFields } from '../../../src/records/plan'
 import { receivedAt, shippedFrom } from '../../../src/records/warehouse'
 import { barrels } from '../../rows'
 import { batteriesHandedOver } from '../batteries/batterySeed'
-import { clearedByManifest, keptClearings } from '../ledgers/clearings'
+import { clearedByManifest, keptClearings } from '../ledgers/clearingSeed'
 import { entryHandedOver, sludgeOfMonth } from '../ledgers/ledgerSeed'
 import { medicalEntryFor } from '../ledgers/medicalSeed'
 import { warehouses } from '../ledgers/warehouses'
@@ -16,7 +16,6 @@ import { approvedRequests, requestWastes } from '../plans/requests'
 import { drivers } from '../transport/transport'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
-import { isMedical } from './manifests'
 
 interface Filed {
   plan: string
@@ -154,14 +153,14 @@ function line(world: World, { status, wastes, dataSource }: Filed, { enterId, tr
     ...keys,
     id: keys.pkId,
     ...lineFields({ ...planned, surplusNumber: planned.outNum }),
-    ...dataSource !== '4' && { planwasteid: isMedical({ dataSource }) ? planned.id : planned.pkId },
+    ...dataSource !== '4' && { planwasteid: dataSource === '6' ? planned.id : planned.pkId },
     waste: planned.waste,
     physical: planned.physical,
     unit: planned.unit,
     outnum,
     containertype: '1',
     packagenumber,
-    wasteChildren: Number(status) > 1 || isMedical({ dataSource }) ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource) }] : [],
+    wasteChildren: Number(status) > 1 || dataSource === '6' ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(world, enterId, name, outnum, packagenumber, dataSource) }] : [],
     ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
   }
 }

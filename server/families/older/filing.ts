@@ -13,7 +13,7 @@ import { reportAll } from '../manifests/reporting'
 import { plans, planWastes } from '../plans/plans'
 import { isOffered, leftOf } from '../plans/planUse'
 import { planOf, planWasteNamed } from '../plans/requests'
-import { carrierRow } from '../transport/carriers'
+import { carrierRow } from '../transport/carrierRow'
 import { done, pageFor } from './replies'
 
 /** What is handed over to be utilised, to be disposed of or to be stored. */
