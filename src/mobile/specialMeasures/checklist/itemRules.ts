@@ -1,7 +1,7 @@
-import type { ChecklistItem } from './checklist'
-import { choices } from './checklistTables'
-import { firstFailure } from './checks'
-import { is } from './codes'
+import type { ChecklistItem } from '../../../records/checklist'
+import { choices } from '../../../records/checklistTables'
+import { firstFailure } from '../../../records/checks'
+import { is } from '../../../records/codes'
 
 const ticksOf = ({ checkResults }: ChecklistItem) => String(checkResults ?? '').split(',').filter(Boolean)
 
