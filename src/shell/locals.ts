@@ -11,7 +11,5 @@ export const $locals = {
     }
   },
 
-  get: (key: string) => localStorage.getItem(key),
-
   remove: (key: string) => localStorage.removeItem(key),
 }
