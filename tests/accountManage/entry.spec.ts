@@ -1,18 +1,8 @@
 import type { App } from '../app'
 import { expect, test } from '../app'
+import { complete, draft } from './draft'
 
 const save = '/accountInbound/save'
-const draft = {
-  wastename: '废机油',
-  createtime: '2026-03-05 08:00:00',
-  intime: '2026-03-05 08:00:00',
-  inboundnum: '1.5',
-  storage: '危险废物贮存库',
-  storageType: '贮存库',
-  sendee: '何仓',
-  packageType: '1',
-  packagenum: '2',
-}
 
 function drafts(app: App) {
   return app.page.evaluate(() => new Promise<{ ctime: number }[]>((resolve) => {
@@ -31,9 +21,7 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   await app.open('offlineAccountFindList')
   await expect(app.screen.locator('.card')).toHaveCount(3)
   await app.open('toWasteList', { item: second, index: 1 })
-  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
-  await app.choose('生产设施名称', '数控加工中心')
-  await app.screen.getByLabel('产生部门经办人').fill('张三')
+  await complete(app)
 
   server.reply(save, { code: 500, message: '该废物已停用' })
   await app.tap('保存')

@@ -1,3 +1,4 @@
+import { medicalEntries } from '../../server/families/ledgers/medicalSeed'
 import { manifests } from '../../server/families/manifests/manifests'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
@@ -55,7 +56,8 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.isAt('accountTypeChose')
 })
 
-test('medical waste stands among what producers let arise', async ({ app }) => {
+test('medical waste stands among what producers let arise', async ({ app, server }) => {
+  medicalEntries(server.world('morvek'))[0].intime = `${today()} 00:00:00`
   await app.signIn('province', 'morvek', 'accountWasteManage')
   await app.tap(/查询条件/)
   await app.screen.getByRole('textbox', { name: '产生方式' }).click()

@@ -1,27 +1,14 @@
 import type { Locator } from '@playwright/test'
 import type { App } from '../app'
+import { complete, draft } from '../accountManage/draft'
 import { expect, test } from '../app'
 
 const save = '/accountInbound/save'
-const entry = {
-  wastename: '废矿物油',
-  wastecode: '900-249-08',
-  createtime: '2026-03-05 08:00:00',
-  intime: '2026-03-05 08:00:00',
-  inboundnum: '1.5',
-  storage: '危险废物贮存库',
-  storageType: '贮存库',
-  sendee: '何仓',
-  packageType: '1',
-  packagenum: '2',
-}
 
 /** A ledger entry that only has to be saved. */
 async function fillIn(app: App) {
-  await app.signIn('producer', 'belmar', 'toWasteList', { item: entry })
-  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
-  await app.choose('生产设施名称', '数控加工中心')
-  await app.screen.getByLabel('产生部门经办人').fill('张三')
+  await app.signIn('producer', 'belmar', 'toWasteList', { item: draft })
+  await complete(app)
 }
 
 test('a record whose answer is lost goes out again only when its user has looked', async ({ app, server }) => {
