@@ -38,6 +38,7 @@ declare module 'vue' {
     HandOverPage: typeof import('./ui/manifest/HandOverPage.vue')['default']
     History: typeof import('./ui/card/History.vue')['default']
     HomeTabs: typeof import('./ui/page/HomeTabs.vue')['default']
+    IconButton: typeof import('./ui/page/IconButton.vue')['default']
     InspectorCard: typeof import('./ui/inspection/InspectorCard.vue')['default']
     LedgerPicker: typeof import('./ui/ledger/LedgerPicker.vue')['default']
     ListPart: typeof import('./ui/list/ListPart.vue')['default']
