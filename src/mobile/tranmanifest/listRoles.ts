@@ -75,6 +75,9 @@ const listRoles: Record<string, ListRole> = {
 
 const anyone: ListRole = { selects: () => ({}) }
 
+/** What the home of a remote warehouse calls its manifests of a status. */
+const aboutWarehouse: Record<string, string> = { 1: '待出库联单', 4: '待办结联单' }
+
 /** The list that a user gets. Whoever keeps a remote warehouse sees that warehouse's manifests, however the list was opened. */
 export function listOf(opening: Opening, viewer: Viewer) {
   const { user, roles } = viewer
@@ -82,6 +85,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
   const role = isWarehouse ? '' : opening.role ?? ''
   const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
   const { selects, about, home, isBusiness = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[name] ?? anyone
+  const called = isWarehouse ? aboutWarehouse[opening.status ?? ''] : about
   const filter: Filter = {
     paperno: '',
     resPaperno: '',
@@ -95,7 +99,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
     belmar: opening.belmar,
     ...selects(opening, viewer),
   }
-  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : about, home, isBusiness, isWarehouse }
+  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : called, home, isBusiness, isWarehouse }
 }
 
 /** An authority's province; national authorities and enterprises have none. */
