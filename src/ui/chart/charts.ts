@@ -109,7 +109,7 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
           ...lowest ? [{ type: 'min', name: '最小值', ...lowest > highest / 3 && hanging } as const] : [],
         ],
       },
-      markLine: { data: highest ? [{ type: 'average', name: '平均值' }] : [], label: { position: 'insideStartTop', formatter: '{b} {c}', backgroundColor: '#ffffffcc' } },
+      markLine: { data: highest ? [{ type: 'average', name: '平均值' }] : [], label: { position: 'insideStartTop', formatter: '{b} {c}', textBorderColor: '#fff', textBorderWidth: 2 } },
     },
   })
 }
