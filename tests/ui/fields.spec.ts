@@ -44,6 +44,16 @@ test('a check within a sheet leads into the sheet, and one within a card into th
   await expect(sheet.getByLabel('拒收原因')).toBeFocused()
 })
 
+test('what was written in a sheet is whole when the phone is turned', async ({ app, page }) => {
+  await page.setViewportSize({ width: 720, height: 390 })
+  await app.signIn('driver', 'morvek', 'drivertranstart')
+  await app.screen.getByRole('button', { name: '拒收' }).first().click()
+  const reason = app.screen.getByLabel('拒收原因')
+  await reason.fill('包装桶破损，液体渗漏，'.repeat(6))
+  await page.setViewportSize({ width: 320, height: 640 })
+  await expect.poll(() => reason.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
+})
+
 test('of several wastes with the same fields, the user is led to the one that was checked', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await app.screen.getByRole('button', { name: '联单填领' }).first().click()
