@@ -79,6 +79,20 @@ test('answers that come late are neither lost nor taken for those of today', asy
   expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
 })
 
+test('an unfolded group has room for its items when the phone is turned', async ({ phone, server }) => {
+  const { params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'])
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.page.setViewportSize({ width: 800, height: 400 })
+  await app.open('businessEstimateList', params)
+  await app.screen.getByText('1:回转窑焚烧炉').click()
+  await app.screen.getByText('一、设施核查').first().click()
+  const last = app.screen.getByText('4.设施的实际地点')
+  await expect(last).toBeVisible()
+  await app.page.setViewportSize({ width: 320, height: 640 })
+  const bottomOf = async (part: typeof last) => part.evaluate(element => element.getBoundingClientRect().bottom)
+  await expect.poll(async () => await bottomOf(app.screen.locator('.van-collapse-item').first()) - await bottomOf(last)).toBeGreaterThanOrEqual(0)
+})
+
 test('a stored checklist is read item by item', async ({ phone, server }) => {
   const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const [facility] = record.technologyList
