@@ -1,8 +1,8 @@
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { numberCode } from '../../src/mobile/driver/route/numberCode'
-import { stepsOf } from '../../src/mobile/driver/route/steps'
-import { received } from '../../src/mobile/driver/route/waste'
+import { numberCode } from '../../src/mobile/tranmanifest/detail/numberCode'
+import { stepsOf } from '../../src/mobile/tranmanifest/detail/steps'
+import { received } from '../../src/mobile/tranmanifest/detail/waste'
 import { isInside, pointsOf } from '../../src/records/points'
 import { linesOf } from '../../src/ui/card/facts'
 

@@ -9,7 +9,7 @@ import { useIsShown } from '../../shell/router'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
 /** Whose boundary has been crossed, and on which way. */
-export interface Crossing {
+interface Crossing {
   line: Point[]
   province: Point[][]
 }

@@ -8,8 +8,8 @@ import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, confirm } from '../../../shell/layers'
 import { rebuild, useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
+import { provinceCheck } from '../../../ui/manifest/provinceCheck'
 import { askedByScreen } from '../../../ui/page/latest'
-import { provinceCheck } from '../provinceCheck'
 
 const pause = 3000
 const pauseAfterLoss = 15_000
