@@ -1,10 +1,10 @@
-import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign'
+import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign/record'
 import type { App, Server } from '../app'
 import { Buffer } from 'node:buffer'
 import { campaignRecords, screeningRow } from '../../server/families/campaign/campaignRecords'
 import { investigations } from '../../server/families/campaign/investigations'
 import { newId } from '../../server/world'
-import { checklistFor, detailListOf } from '../../src/records/checklist'
+import { checklistFor, detailListOf } from '../../src/records/campaign/checklist'
 import { expect } from '../app'
 
 export const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }

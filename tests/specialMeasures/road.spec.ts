@@ -1,7 +1,7 @@
 /** The road of one enterprise through the campaign: recorded on one day, checked on the next, and read by the city. */
 import type { Server } from '../app'
 import { investigations } from '../../server/families/campaign/investigations'
-import { checklistFor, detailListOf } from '../../src/records/checklist'
+import { checklistFor, detailListOf } from '../../src/records/campaign/checklist'
 import { expect, test } from '../app'
 import { addFacility, formOf, openRecord, photograph, takePart } from './steps'
 

@@ -1,4 +1,4 @@
-import type { CampaignFacility, FacilityProcess } from '../../../src/records/campaign'
+import type { CampaignFacility, FacilityProcess } from '../../../src/records/campaign/record'
 import type { Call, Family } from '../../api'
 import type { KeptRecord } from './campaignRecords'
 import { refuse } from '../../api'

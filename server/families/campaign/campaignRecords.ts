@@ -1,4 +1,4 @@
-import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../../src/records/campaign'
+import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../../src/records/campaign/record'
 import type { Call } from '../../api'
 import type { World } from '../../world'
 import { dateForm } from '../../../src/records/dates'

@@ -1,4 +1,4 @@
-import type { InvestigationRound } from '../../../src/records/rounds'
+import type { InvestigationRound } from '../../../src/records/campaign/rounds'
 import { table } from '../../world'
 
 /** A recheck of an enterprise. Its facilities are worked out from the investigations that belong to it. */

@@ -1,5 +1,5 @@
-import type { CampaignFacility } from '../../../src/records/campaign'
-import type { ChecklistItem } from '../../../src/records/checklist'
+import type { ChecklistItem } from '../../../src/records/campaign/checklist'
+import type { CampaignFacility } from '../../../src/records/campaign/record'
 import type { Call, Family } from '../../api'
 import type { World } from '../../world'
 import { refuse } from '../../api'

@@ -1,4 +1,4 @@
-import type { ReportedWaste } from '../../../src/records/campaign'
+import type { ReportedWaste } from '../../../src/records/campaign/record'
 import type { Call, Family } from '../../api'
 import { refuse } from '../../api'
 import { demand, holds } from '../../rows'

@@ -1,4 +1,4 @@
-import type { ScreeningRow } from '../../records/campaign'
+import type { ScreeningRow } from '../../records/campaign/record'
 import type { SearchFilter } from '../../ui/list/searchFilter'
 import { sessionValue } from '../../shell/session'
 

@@ -1,6 +1,6 @@
-import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign'
-import { facilityTypes, otherMethod, reportedMethod } from '../../records/campaign'
-import { facilityKinds } from '../../records/checklist'
+import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign/record'
+import { facilityKinds } from '../../records/campaign/checklist'
+import { facilityTypes, otherMethod, reportedMethod } from '../../records/campaign/record'
 import { is } from '../../records/codes'
 
 /** How its form reads for each class: the method's name, and which processes can go. */

@@ -1,4 +1,4 @@
-import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../records/campaign'
+import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../records/campaign/record'
 import { reactive } from 'vue'
 import { asTexts } from '../../records/codes'
 import { changeYearValue } from '../../records/dates'

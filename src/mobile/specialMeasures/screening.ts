@@ -1,6 +1,6 @@
-import type { ScreeningRow } from '../../records/campaign'
+import type { ScreeningRow } from '../../records/campaign/record'
+import { rechecks } from '../../records/campaign/rounds'
 import { is } from '../../records/codes'
-import { rechecks } from '../../records/rounds'
 
 export const notScreened = '5'
 export const underWay = '6'

@@ -1,4 +1,4 @@
-import type { LinkedWaste, ReportedWaste } from '../../records/campaign'
+import type { LinkedWaste, ReportedWaste } from '../../records/campaign/record'
 import dayjs from 'dayjs'
 import { watch } from 'vue'
 import { firstFailure } from '../../records/checks'

@@ -1,5 +1,5 @@
-import type { ChecklistItem } from '../../../records/checklist'
-import { choices } from '../../../records/checklistTables'
+import type { ChecklistItem } from '../../../records/campaign/checklist'
+import { choices } from '../../../records/campaign/checklistTables'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
 

@@ -1,4 +1,4 @@
-import type { RectificationRecord } from '../../../records/rectification'
+import type { RectificationRecord } from '../../../records/campaign/rectification'
 
 /** A screening or a recheck that found problems. */
 export interface ProblemInvestigationRow {

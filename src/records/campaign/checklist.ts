@@ -1,7 +1,7 @@
+import type { UploadedFile } from '../files'
 import type { TableName } from './checklistTables'
-import type { UploadedFile } from './files'
+import { is } from '../codes'
 import { emptyTable } from './checklistTables'
-import { is } from './codes'
 
 export interface ChecklistItem {
   secondId: string

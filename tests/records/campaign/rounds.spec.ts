@@ -1,6 +1,6 @@
-import type { InvestigationRound } from '../../src/records/rounds'
+import type { InvestigationRound } from '../../../src/records/campaign/rounds'
 import { expect, test } from '@playwright/test'
-import { roundsToRecheck } from '../../src/records/rounds'
+import { roundsToRecheck } from '../../../src/records/campaign/rounds'
 
 const users = { county: '660101', city: '660100', province: '660000', nation: '000000' }
 

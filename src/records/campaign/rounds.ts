@@ -1,7 +1,7 @@
-import type { FacilityType } from './campaign'
 import type { ChecklistItem } from './checklist'
-import { levelOf } from './areas'
-import { is } from './codes'
+import type { FacilityType } from './record'
+import { levelOf } from '../areas'
+import { is } from '../codes'
 
 /** A facility as it stands in one check of its enterprise. */
 export interface RoundFacility {

@@ -1,9 +1,9 @@
-import type { FacilityType } from './campaign'
+import type { UploadedFile } from '../files'
 import type { ChecklistItem } from './checklist'
-import type { UploadedFile } from './files'
-import { firstFailure } from './checks'
-import { is } from './codes'
-import { today } from './dates'
+import type { FacilityType } from './record'
+import { firstFailure } from '../checks'
+import { is } from '../codes'
+import { today } from '../dates'
 
 /** A problem that an inspector found, until it is mended. */
 export interface RectificationRecord extends ChecklistItem {

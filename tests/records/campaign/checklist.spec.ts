@@ -1,7 +1,7 @@
-import type { Checklist, ChecklistItem } from '../../src/records/checklist'
+import type { Checklist, ChecklistItem } from '../../../src/records/campaign/checklist'
 import { expect, test } from '@playwright/test'
-import { answer, asksOf, faultOfItem, markOf } from '../../src/mobile/specialMeasures/checklist/itemRules'
-import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, takeAnswers, takeIds } from '../../src/records/checklist'
+import { answer, asksOf, faultOfItem, markOf } from '../../../src/mobile/specialMeasures/checklist/itemRules'
+import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, takeAnswers, takeIds } from '../../../src/records/campaign/checklist'
 
 const photo = { pkId: '1', filePath: '/1' }
 

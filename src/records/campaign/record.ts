@@ -1,4 +1,4 @@
-import type { UploadedFile } from './files'
+import type { UploadedFile } from '../files'
 
 /** Classes of facilities: "1" uses waste, "2" disposes of it, "3" treats it along with something else. */
 export type FacilityType = '1' | '2' | '3'
