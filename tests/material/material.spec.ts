@@ -1,6 +1,6 @@
-import type { EnergyQuarter } from '../../src/records/quarters'
+import type { EnergyQuarter } from '../../src/records/energyBills'
 import dayjs from 'dayjs'
-import { countOf, hasPassed } from '../../src/records/quarters'
+import { countOf, hasPassed } from '../../src/records/energyBills'
 import { expect, test } from '../app'
 
 for (const [years, quarter, day, passed] of [

@@ -1,7 +1,7 @@
-import type { StandardItem } from '../../src/records/assessment'
+import type { StandardItem } from '../../src/records/siteAssessment'
 import type { App } from '../app'
 import { assessments } from '../../server/families/assessments/siteAssessmentSeed'
-import { faultOf, resultOf } from '../../src/records/assessment'
+import { faultOf, resultOf } from '../../src/records/siteAssessment'
 import { expect, test } from '../app'
 
 const superior = '/tBasStandardizedAssessmentSuperior'

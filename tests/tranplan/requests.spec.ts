@@ -1,5 +1,5 @@
 import type { newLine } from '../../src/mobile/tranplan/application/application'
-import type { RequestedWaste } from '../../src/records/request'
+import type { RequestedWaste } from '../../src/records/crossProvinceRequest'
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { manifests } from '../../server/families/manifests/manifests'

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { reviewRights } from '../../src/records/request'
+import { reviewRights } from '../../src/records/crossProvinceRequest'
 
 const reviewers: [edition: string, homeAddress: string, isOperate: boolean, isReply: boolean, userType?: string][] = [
   ['R37', '660000', true, true],

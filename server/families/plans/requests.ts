@@ -1,4 +1,4 @@
-import type { CrossProvinceRequest as Request, RequestedWaste as Requested } from '../../../src/records/request'
+import type { CrossProvinceRequest as Request, RequestedWaste as Requested } from '../../../src/records/crossProvinceRequest'
 import type { World } from '../../world'
 import type { PlanWaste, TransferPlan } from './plans'
 import { timeForm } from '../../../src/records/dates'

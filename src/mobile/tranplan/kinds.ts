@@ -1,4 +1,4 @@
-import type { reviewRights } from '../../records/request'
+import type { reviewRights } from '../../records/crossProvinceRequest'
 
 /** The request lists, each with what it asks for and the review step that it offers. */
 interface Kind {

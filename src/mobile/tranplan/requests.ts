@@ -1,4 +1,4 @@
-import type { Approval, CrossProvinceRequest, RequestedWaste } from '../../records/request'
+import type { Approval, CrossProvinceRequest, RequestedWaste } from '../../records/crossProvinceRequest'
 import type { Facts } from '../../ui/card/facts'
 import { withUnit } from '../../records/quantities'
 import { $webhttp, path } from '../../shell/http'

@@ -1,7 +1,7 @@
 import type { Page } from '../../../ui/list/pagedList'
 import type { Latest } from '../../../ui/page/latest'
 import { watch } from 'vue'
-import { $register } from '../../../shell/register'
+import { $register } from '../../../shell/nationalRegister'
 import { latest } from '../../../ui/page/latest'
 
 /** What can only be asked for with the answer to something else. Without that it has none, and stays unknown until then. */

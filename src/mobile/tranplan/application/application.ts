@@ -1,5 +1,5 @@
+import type { CrossProvinceRequest } from '../../../records/crossProvinceRequest'
 import type { PlanWaste, TransferPlan } from '../../../records/plan'
-import type { CrossProvinceRequest } from '../../../records/request'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'

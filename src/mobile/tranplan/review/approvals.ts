@@ -1,4 +1,4 @@
-import type { Approval } from '../../../records/request'
+import type { Approval } from '../../../records/crossProvinceRequest'
 import type { Facts } from '../../../ui/card/facts'
 import { changeDateValue } from '../../../records/dates'
 

@@ -1,4 +1,4 @@
-import type { RequestedWaste } from '../../../records/request'
+import type { RequestedWaste } from '../../../records/crossProvinceRequest'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
 import { isQuantity, isWhole } from '../../../records/quantities'
