@@ -1,5 +1,5 @@
 import { registrationTexts } from './families/accounts/registration'
-import { batteryScanCodes } from './families/accounts/roleHub'
+import { batteryScanCodes } from './families/batteries/batteryLabels'
 import { scanCodes as wasteAndFacilityLabels } from './families/ledgers/labels'
 import { trackedNumber } from './families/manifests/locationService'
 import { manifestScanCodes } from './families/manifests/manifestNumbers'

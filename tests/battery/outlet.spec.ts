@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { batteryScanCodes } from '../../server/families/accounts/roleHub'
+import { batteryScanCodes } from '../../server/families/batteries/batteryLabels'
 import { tonnesOf } from '../../src/records/battery'
 import { expect, test } from '../app'
 import { fillLine } from './fillLine'

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { batteryScanCodes } from '../../server/families/accounts/roleHub'
+import { batteryScanCodes } from '../../server/families/batteries/batteryLabels'
 import { manifests } from '../../server/families/manifests/manifests'
 import { numberOfPlan } from '../../server/families/plans/plans'
 import { expect, test } from '../app'

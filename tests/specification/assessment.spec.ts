@@ -1,9 +1,9 @@
 import type { Call } from '../../server/api'
 import type { App, Server } from '../app'
-import { enterpriseStandard } from '../../server/enterpriseStandard'
 import { assessmentRow } from '../../server/families/assessments/assessments'
 import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { informationOf } from '../../server/families/assessments/basicInformation'
+import { enterpriseStandard } from '../../server/families/assessments/enterpriseStandard'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()

@@ -1,6 +1,6 @@
 import type { BonusItem, Checklist, EnterpriseKind } from '../../src/records/businessEstimate/checklist'
 import { expect, test } from '@playwright/test'
-import { enterpriseStandard } from '../../server/enterpriseStandard'
+import { enterpriseStandard } from '../../server/families/assessments/enterpriseStandard'
 import { itemsIn, roleOf, sortChecklist } from '../../src/records/businessEstimate/checklist'
 import { mayNotApply } from '../../src/records/businessEstimate/itemTexts'
 import { deadlineOf, faultOf, recordOf, takeStored } from '../../src/records/businessEstimate/record'

@@ -3,7 +3,6 @@ import { codes } from './codes'
 import { placeFamily } from './places'
 import { publications } from './publications'
 import { registration } from './registration'
-import { roleHub } from './roleHub'
 import { signInFamily } from './signIn'
 import { unitSearch } from './unitSearch'
 import { uploads } from './uploads'
@@ -12,7 +11,6 @@ export const accountFamilies: Family[] = [
   signInFamily,
   registration,
   codes,
-  roleHub,
   uploads,
   unitSearch,
   publications,

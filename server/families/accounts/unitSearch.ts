@@ -1,4 +1,5 @@
 import type { Call, Family } from '../../api'
+import { refuse } from '../../api'
 import { isWithin } from '../../areas'
 import { enterpriseOf } from '../../people'
 import { holds } from '../../rows'
@@ -43,6 +44,8 @@ function operatorPermits({ world, account, body }: Call) {
 }
 
 export const unitSearch: Family = (business) => {
+  business.post('/tEntEnterprise/getInfo', ({ world, body }) => register(world)
+    .find(({ qybh }) => qybh === body.qybh) ?? refuse('没有找到该企业'))
   business.list('/tEntEnterprise/transUnit', transportUnits)
   business.list('/tCerCerbase/manage', operatorPermits)
   business.list('/tCerCerbaseWaste/manageWaste', ({ body }) => permitWastes(String(body.licenseNo)))

@@ -7,11 +7,11 @@ import { itemsIn, roleOf, sortChecklist } from '../../../src/records/businessEst
 import { recordOf } from '../../../src/records/businessEstimate/record'
 import { minusScore } from '../../../src/records/businessEstimate/scoring'
 import { dateForm, timeForm } from '../../../src/records/dates'
-import { enterpriseStandard } from '../../enterpriseStandard'
 import { accounts, enterpriseOf } from '../../people'
 import { newId, table } from '../../world'
 import { drawnFile } from '../accounts/uploads'
 import { informationOf } from './basicInformation'
+import { enterpriseStandard } from './enterpriseStandard'
 
 /** One assessment of an enterprise, by itself or by an authority. */
 export interface Assessment extends StandizedRecord {

@@ -3,14 +3,14 @@ import type { Assessment } from './assessmentSeed'
 import { now } from '../../../src/records/dates'
 import { refuse } from '../../api'
 import { fullNameOf, isWithin, partsOf } from '../../areas'
-import { departmentStandard } from '../../departmentStandard'
-import { enterpriseStandard } from '../../enterpriseStandard'
 import { enterpriseOf } from '../../people'
 import { inSight } from '../../rows'
 import { newId } from '../../world'
 import { assessments, keptEntries } from './assessmentSeed'
 import { areaOfAccount } from './assessors'
 import { informationOf } from './basicInformation'
+import { departmentStandard } from './departmentStandard'
+import { enterpriseStandard } from './enterpriseStandard'
 
 const assessmentsInSight = (call: Call) => inSight(assessments(call.world), call)
 

@@ -8,12 +8,12 @@ import { recordOf } from '../../../src/records/departmentEstimate/record'
 import { moveScore } from '../../../src/records/departmentEstimate/scoring'
 import { refuse } from '../../api'
 import { areaTree, isWithin } from '../../areas'
-import { departmentStandard } from '../../departmentStandard'
 import { accounts, enterpriseOf } from '../../people'
 import { demand, holds } from '../../rows'
 import { newId, table } from '../../world'
 import { drawnFile } from '../accounts/uploads'
 import { areaOfAccount } from './assessors'
+import { departmentStandard } from './departmentStandard'
 
 type Kept = TStandardizedWorkgradeItem & { pkId: string }
 

@@ -4,14 +4,12 @@ import { assessmentReturnFamily } from './assessmentReturns'
 import { assessmentFamily } from './assessments'
 import { assessorFamily } from './assessors'
 import { departmentAssessmentFamily } from './departmentAssessments'
-import { energy } from './energy'
 import { missionPushFamily } from './missionPushes'
 import { siteAssessmentFamily } from './siteAssessments'
 import { standardProblemFamily } from './standardProblems'
 
 export const assessmentFamilies: Family[] = [
   siteAssessmentFamily,
-  energy,
   assessorFamily,
   assessedEnterpriseFamily,
   assessmentFamily,

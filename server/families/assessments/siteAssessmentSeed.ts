@@ -3,10 +3,10 @@ import type { World } from '../../world'
 import { timeForm } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
 import { itemsOf, resultOf } from '../../../src/records/siteAssessment'
-import { standardOf } from '../../siteStandard'
 import { newId, table } from '../../world'
 import { register } from '../accounts/register'
 import { selfDisposalFacilities } from '../ledgers/facilities'
+import { standardOf } from './siteStandard'
 
 export type Answers = Record<string, { isapply: string, score: string }>
 

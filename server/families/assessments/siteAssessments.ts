@@ -6,9 +6,9 @@ import { itemsOf } from '../../../src/records/siteAssessment'
 import { refuse } from '../../api'
 import { isWithin } from '../../areas'
 import { demand, holds, inSight } from '../../rows'
-import { standardOf } from '../../siteStandard'
 import { newId } from '../../world'
 import { assessments, selfAssessments, subjectOf } from './siteAssessmentSeed'
+import { standardOf } from './siteStandard'
 
 const selfRow = (world: World, { answers, ...row }: SelfAssessment) => ({ ...subjectOf(world, row), ...row })
 

@@ -8,13 +8,13 @@ import { now } from '../../../src/records/dates'
 import { completionMark, daysLeft } from '../../../src/records/deadlines'
 import { refuse } from '../../api'
 import { fullNameOf } from '../../areas'
-import { enterpriseStandard } from '../../enterpriseStandard'
 import { enterpriseOf } from '../../people'
 import { holds, inSight } from '../../rows'
 import { keepFile } from '../accounts/uploads'
 import { assessments } from './assessmentSeed'
 import { assessors } from './assessors'
 import { informationOf } from './basicInformation'
+import { enterpriseStandard } from './enterpriseStandard'
 
 /** Where the law demands what an item asks for. */
 function sourcesOf({ world }: Call, { enterid, years }: Assessment) {

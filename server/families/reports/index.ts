@@ -2,6 +2,7 @@ import type { Family } from '../../api'
 import { analysis } from './analysis'
 import { declarationLines } from './declarationLines'
 import { declarationFamily } from './declarations'
+import { energyBillFamily } from './energyBills'
 import { industryReportFamily } from './industryReports'
 import { intakeReportFamily } from './intakeReports'
 import { operatorMonthFamily } from './operatorMonths'
@@ -17,4 +18,5 @@ export const reportFamilies: Family[] = [
   declarationFamily,
   industryReportFamily,
   operatorReportFamily,
+  energyBillFamily,
 ]

@@ -1,5 +1,5 @@
-import type { CheckClass, CheckItem } from '../src/records/businessEstimate/checklist'
-import { isWithin } from './areas'
+import type { CheckClass, CheckItem } from '../../../src/records/businessEstimate/checklist'
+import { isWithin } from '../../areas'
 
 /** Full score, what the law demands, what meets it, what is looked at and how. */
 type Item = [score: number, content: string, detail: string, point: string, method: string]

@@ -1,4 +1,4 @@
-import type { StandardItem, StandardPage } from '../src/records/siteAssessment'
+import type { StandardItem, StandardPage } from '../../../src/records/siteAssessment'
 
 /** Full mark, what is demanded, how it is checked, and what is worth half the mark. A veto has no mark. */
 type Demand = [mark: number, demand: string, method: string, half?: string]

@@ -1,8 +1,6 @@
 import type { Family } from '../../api'
-import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
 import { table } from '../../world'
-import { register } from './register'
 
 function label(serial: number, batteryBand: string, batteryCode: string, batteryWeight: string, batteryNumber: string, batteryType: string, cellType = '1') {
   return {
@@ -40,9 +38,7 @@ export const batteryScanCodes = batteryLabels.map(({ qrCode, batteryCode, batter
   text: qrCode,
 }))
 
-export const roleHub: Family = (business) => {
-  business.post('/tEntEnterprise/getInfo', ({ world, body }) => register(world)
-    .find(({ qybh }) => qybh === body.qybh) ?? refuse('没有找到该企业'))
+export const batteryLabelFamily: Family = (business) => {
   business.post('/batteryQrCode/listBatteryQrCode', ({ world, account, body }) => batteryQrCodes(world)
     .filter(({ qrCode, createId }) => qrCode === body.qrCode && (!body.createId || createId === account.id)))
 }

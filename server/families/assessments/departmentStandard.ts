@@ -1,5 +1,5 @@
-import type { DepartmentClass, PublishedItem } from '../src/records/departmentEstimate/checklist'
-import { isWithin } from './areas'
+import type { DepartmentClass, PublishedItem } from '../../../src/records/departmentEstimate/checklist'
+import { isWithin } from '../../areas'
 
 /** Full score, heading, what is demanded, what is looked at and how. */
 type Item = [score: number, content: string, detail: string, point: string, method: string]

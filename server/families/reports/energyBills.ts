@@ -71,7 +71,7 @@ function save(call: Call) {
     energyQuarters(world).push(quarter)
 }
 
-export const energy: Family = (business) => {
+export const energyBillFamily: Family = (business) => {
   business.post('/tBasEnergy/list', call => ownQuarters(call)
     .filter(({ years }) => years === String(call.body.years))
     .map(quarter => withFiles(call.world, quarter)))
