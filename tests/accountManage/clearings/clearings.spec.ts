@@ -1,10 +1,10 @@
-import type { Edition } from '../../src/records/editions'
-import type { App } from '../app'
-import { clearings } from '../../server/families/ledgers/clearings'
-import { manifests } from '../../server/families/manifests/manifests'
-import { numberOfPlan } from '../../server/families/plans/plans'
-import { expect, test } from '../app'
-import { system } from '../server/system'
+import type { Edition } from '../../../src/records/editions'
+import type { App } from '../../app'
+import { clearings } from '../../../server/families/ledgers/clearings'
+import { manifests } from '../../../server/families/manifests/manifests'
+import { numberOfPlan } from '../../../server/families/plans/plans'
+import { expect, test } from '../../app'
+import { system } from '../../server/system'
 
 /** Opens a picker and chooses the records of these quantities. */
 async function pick(app: App, ...quantities: string[]) {

@@ -1,12 +1,12 @@
-import type { Edition } from '../../src/records/editions'
-import type { WasteLabel } from '../../src/records/labels'
-import type { LedgerEntry } from '../../src/records/ledger'
-import type { Manifest, WasteLine } from '../../src/records/manifest'
+import type { Edition } from '../../../src/records/editions'
+import type { WasteLabel } from '../../../src/records/labels'
+import type { LedgerEntry } from '../../../src/records/ledger'
+import type { Manifest, WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { labelProblem } from '../../src/records/labels'
-import { readTransportCode, transportCode } from '../../src/records/scanned'
-import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../src/ui/ledger/ledgerPicks'
-import { isReportedByUser, problemOf } from '../../src/ui/manifest/handOver'
+import { labelProblem } from '../../../src/records/labels'
+import { readTransportCode, transportCode } from '../../../src/records/scanned'
+import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../../src/ui/ledger/ledgerPicks'
+import { isReportedByUser, problemOf } from '../../../src/ui/manifest/handOver'
 
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
 const handled = { outPerson: '何仓', transportPerson: '罗运' }

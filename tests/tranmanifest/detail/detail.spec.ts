@@ -1,6 +1,6 @@
-import type { Edition } from '../../src/records/editions'
-import type { App } from '../app'
-import { expect, test } from '../app'
+import type { Edition } from '../../../src/records/editions'
+import type { App } from '../../app'
+import { expect, test } from '../../app'
 
 const planned = '/tranManifest/getGaodeManageTranPlanLine'
 

@@ -1,9 +1,9 @@
-import type { Waste } from '../../src/records/waste'
-import { problemOf as clearingProblem, newClearing } from '../../src/mobile/accountManage/clearings/clearing'
-import { problemOf as disposalProblem, newDisposal } from '../../src/mobile/accountManage/clearings/disposal'
-import { problemOf as lineProblem, newLine } from '../../src/mobile/accountManage/tranManifestClean/manifest'
-import { dangersInWords } from '../../src/records/labels'
-import { expect, test } from '../app'
+import type { Waste } from '../../../src/records/waste'
+import { problemOf as clearingProblem, newClearing } from '../../../src/mobile/accountManage/clearings/clearing'
+import { problemOf as disposalProblem, newDisposal } from '../../../src/mobile/accountManage/clearings/disposal'
+import { problemOf as lineProblem, newLine } from '../../../src/mobile/accountManage/tranManifestClean/manifest'
+import { dangersInWords } from '../../../src/records/labels'
+import { expect, test } from '../../app'
 
 const clearing = { ...newClearing({ id: '1' } as Waste), unit: '3', inboundnum: '1.5', packaging: '1', producePerson: '张三', packagenum: '1' }
 const disposal = { ...newDisposal({}), unit: '2', derectory: '废油离心再生装置', dealWay: 'R9', outNum: 3, linkman: '张三', transportPerson: '罗运', outPerson: '何仓' }

@@ -1,6 +1,6 @@
-import type { App } from '../app'
-import { planWastes } from '../../server/families/plans/plans'
-import { expect, test } from '../app'
+import type { App } from '../../app'
+import { planWastes } from '../../../server/families/plans/plans'
+import { expect, test } from '../../app'
 
 const save = '/tBasTranManifest/saveManifest'
 

@@ -1,4 +1,4 @@
-import { expect, test } from '../app'
+import { expect, test } from '../../app'
 
 const oil = { wasteName: '废矿物油', wasteCode: '900-249-08', unit: '3', surplusNumber: '2' }
 

@@ -1,10 +1,10 @@
-import type { Manifest, WasteLine } from '../../src/records/manifest'
+import type { Manifest, WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { numberCode } from '../../src/mobile/tranmanifest/detail/numberCode'
-import { stepsOf } from '../../src/mobile/tranmanifest/detail/steps'
-import { received } from '../../src/mobile/tranmanifest/detail/waste'
-import { isInside, pointsOf } from '../../src/records/points'
-import { linesOf } from '../../src/ui/card/facts'
+import { numberCode } from '../../../src/mobile/tranmanifest/detail/numberCode'
+import { stepsOf } from '../../../src/mobile/tranmanifest/detail/steps'
+import { received } from '../../../src/mobile/tranmanifest/detail/waste'
+import { isInside, pointsOf } from '../../../src/records/points'
+import { linesOf } from '../../../src/ui/card/facts'
 
 test('the code of a manifest holds its number, without leading zeros', () => {
   const cases: [resPaperno: string | null | undefined, paperno: string, code: string][] = [
