@@ -21,7 +21,7 @@ interface Route {
 }
 
 /** One of the server applications: what it answers, by path. */
-export interface Api {
+interface Api {
   get: (path: string, handler: Handler, open?: 'open') => void
   post: (path: string, handler: Handler, open?: 'open') => void
   put: (path: string, handler: Handler) => void

@@ -10,7 +10,7 @@ import { outsidePages } from './outside'
 import { accountNamed } from './people'
 import { createWorld } from './world'
 
-export interface Seen {
+interface Seen {
   method: string
   path: string
   body: Record<string, any>
@@ -18,7 +18,7 @@ export interface Seen {
 }
 
 /** What a test can put in place of the next answer to a path. */
-export interface Canned {
+interface Canned {
   code?: number | string
   message?: string
   data?: unknown

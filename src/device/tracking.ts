@@ -10,7 +10,7 @@ import { openSettings } from './phone'
 import { shortestStep, watchPosition } from './watch'
 
 /** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
-export type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
+type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
 
 const secondsApart = 10
 const longestFarewell = 20_000

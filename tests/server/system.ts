@@ -8,7 +8,7 @@ interface Reply {
   data: any
 }
 
-export type Ask = (path: string, body?: object) => Promise<Reply>
+type Ask = (path: string, body?: object) => Promise<Reply>
 
 /** One system, with the requests of its users as the screens send them. */
 export function system(edition: Edition = 'morvek', { app, world } = createApp()) {

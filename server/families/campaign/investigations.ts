@@ -9,7 +9,7 @@ import { campaignRecords, facilityWith } from './campaignRecords'
 import { cityFindings } from './screenedSeed'
 
 /** An item as it was answered, and what became of its problem. */
-export interface KeptItem extends ChecklistItem {
+interface KeptItem extends ChecklistItem {
   pkId: string
   /** "1" rectified, "0" not yet; empty until somebody tells. */
   problemStatus?: string

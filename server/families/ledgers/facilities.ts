@@ -18,7 +18,7 @@ export interface ProductionFacility extends Facility {
 }
 
 /** Where a producer utilises or disposes of waste himself. */
-export interface SelfDisposalFacility extends Facility {
+interface SelfDisposalFacility extends Facility {
   facilityName: string
   /** Its method, a code of the table `czlyfs`. */
   facilityType: string

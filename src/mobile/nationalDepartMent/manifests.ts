@@ -25,7 +25,7 @@ export const statuses: Record<string, Status> = {
   3: { label: '已注销', tone: 'plain' },
 }
 
-export interface ManifestFilter {
+interface ManifestFilter {
   manifestCode: string
   lStartDate: string
   lEndDate: string

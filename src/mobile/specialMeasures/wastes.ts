@@ -34,7 +34,7 @@ export function codesWithin(chosen: () => string) {
   return codes
 }
 
-export interface NewWaste {
+interface NewWaste {
   wasteName: string
   wasteType: string
   wasteCode: string

@@ -1,6 +1,6 @@
 import { is } from '../../records/codes'
 
-export interface HomeTile {
+interface HomeTile {
   label: string
   note: string
   opens: string

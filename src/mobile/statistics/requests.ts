@@ -8,7 +8,7 @@ function ownLevelOf(areaCode: string) {
   return { provinceCode: city ? '' : province, cityCode: county ? '' : city, countyCode: county }
 }
 
-export interface SummaryFilter {
+interface SummaryFilter {
   year: string
   industry: string
   wasteType: string

@@ -6,7 +6,7 @@ import { fullTotal, itemsIn, itemsOfKind } from './checklist'
 import { isLowered, resultOf, settleQuestions } from './scoring'
 
 /** A problem as it is stored. */
-export interface SavedProblem {
+interface SavedProblem {
   itemSort: number
   problemDetail: string
   rectifyDate: string
@@ -17,7 +17,7 @@ export interface SavedProblem {
 }
 
 /** One item of a stored assessment. */
-export interface Assessdetail {
+interface Assessdetail {
   selfScore?: number | string | null
   itemCode: string
   itemText: string

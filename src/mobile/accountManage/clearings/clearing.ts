@@ -8,7 +8,7 @@ import { isQuantity, isWhole } from '../../../records/quantities'
 import { wasteFields } from '../../../records/waste'
 
 /** A record as its form holds and sends it. */
-export interface NewClearing extends Clearing {
+interface NewClearing extends Clearing {
   years: number
   /** The method of the facility in which the enterprise clears this waste itself, where the waste names one. */
   dealWay?: string

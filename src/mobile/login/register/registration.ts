@@ -3,7 +3,7 @@ import type { PublicKey } from '../../../shell/rsa'
 import { firstFailure } from '../../../records/checks'
 import { encrypt } from '../../../shell/rsa'
 
-export interface Login {
+interface Login {
   /** The enterprise's mobile number, to which the code is sent. */
   userName: string
   code: string

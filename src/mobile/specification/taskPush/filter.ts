@@ -24,7 +24,7 @@ export interface Industry {
   hylb3: string
 }
 
-export type PushFilter = SearchFilter & Record<Chip, string | number>
+type PushFilter = SearchFilter & Record<Chip, string | number>
 
 export const firstFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifHave: '', evaluationResult: '', usedMethod: '', ifPg: '' })
 
