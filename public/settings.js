@@ -14,6 +14,7 @@ globalThis.serverInfo = Object.freeze({
   boundaryserver: 'https://map.example.cn/boundary',
   appdownload: 'https://business.example.cn/app.apk',
   portalurl: 'https://portal.example.cn',
+  // The version of this release: whoever signs in is led to the download above unless the server names the same one.
   vname: '4.6.7',
   appstatus: true,
   // ostrel, belmar, morvek, falden, R37, pelvar or dunmar

@@ -38,6 +38,7 @@ export interface ServerInfo {
   /** The newest app package. */
   appdownload: string
   portalurl: string
+  /** The version of this release. Whoever signs in is led to `appdownload` unless the server names the same one. */
   vname: string
   /** The app runs on a phone and can be closed. */
   appstatus: boolean
