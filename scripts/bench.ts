@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
 // How the app feels on a cheap phone: the processor runs six times slower than this one.
+import type { Page } from '@playwright/test'
 import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:http'
 import process from 'node:process'

@@ -210,6 +210,7 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
 
 /** The way that the user came, the last step first. */
 const stepsBelow = () => stack.slice(0, -1).reverse()
+
 async function returnTo(earlier: Step | undefined, { motion: kind = 'return' }: Manner) {
   if (!earlier)
     return
