@@ -147,7 +147,7 @@ export class App {
     await expect(() => button.click({ timeout: 3000 })).toPass()
   }
 
-  /** `PICTURES=docs npm test -- road watch -g morvek` takes the pictures of the README anew. */
+  /** `PICTURES=docs npm test -- tests/road tests/watch -g morvek` takes the pictures of the README anew. */
   async picture(name: string) {
     if (!process.env.PICTURES)
       return
