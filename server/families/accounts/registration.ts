@@ -7,7 +7,7 @@ import { fullNameOf } from '../../areas'
 import { accountNamed, addAccount, addEnterprise, enterpriseOf } from '../../people'
 import { decrypt } from '../../rsa'
 import { table } from '../../world'
-import { register } from './register'
+import { register } from './enterpriseRegister'
 
 /** Known to the national register, but not yet to this system. */
 const newcomers: Enterprise[] = [

@@ -5,7 +5,7 @@ import { enterpriseOf } from '../../people'
 import { holds } from '../../rows'
 import { catalogue } from '../ledgers/wastes'
 import { permits } from '../plans/permits'
-import { register } from './register'
+import { register } from './enterpriseRegister'
 
 /** The categories of waste that each permit allows its operator to receive. */
 const categories: Record<string, string[]> = {

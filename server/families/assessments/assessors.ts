@@ -1,4 +1,4 @@
-import type { CheckPeople } from '../../../src/ui/inspection/assessors'
+import type { CheckPeople } from '../../../src/ui/assessment/assessors'
 import type { Call, Family } from '../../api'
 import { isMobileNumber } from '../../../src/records/checks'
 import { refuse } from '../../api'

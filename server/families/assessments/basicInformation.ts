@@ -5,7 +5,7 @@ import { timeForm } from '../../../src/records/dates'
 import { fullNameOf } from '../../areas'
 import { siteOf } from '../../geography'
 import { table } from '../../world'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 import { drawnFile } from '../accounts/uploads'
 import { selfDisposalFacilities } from '../ledgers/facilities'
 

@@ -4,7 +4,7 @@ import { timeForm } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'
 import { itemsOf, resultOf } from '../../../src/records/siteAssessment'
 import { newId, table } from '../../world'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 import { selfDisposalFacilities } from '../ledgers/facilities'
 import { standardOf } from './siteStandard'
 

@@ -6,7 +6,7 @@ import { refuse } from '../../api'
 import { areaTree, fullNameOf, isWithin } from '../../areas'
 import { industryTables } from '../../industries'
 import { enterpriseOf } from '../../people'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 
 /** An enterprise as the register of all provinces has it. */
 export interface NationalEnterprise extends Registered {

@@ -4,7 +4,7 @@ import { levelsOf } from '../../../src/records/areas'
 import { enterpriseOf } from '../../people'
 import { holds } from '../../rows'
 import { table } from '../../world'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 
 /** What an operator may receive, and how much of it by which method. */
 export interface Permit {

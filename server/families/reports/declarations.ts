@@ -7,7 +7,7 @@ import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
 import { demand, holds, inSight } from '../../rows'
 import { table } from '../../world'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 import { filedAfter, histories, isWaitingFor, reportNamed, reportsAsked } from './reports'
 import { wasteYears } from './wasteYears'
 

@@ -5,7 +5,7 @@ import { add, multiply, plain, round, subtract } from '../../../src/records/quan
 import { refuse } from '../../api'
 import { codeTables } from '../../codeTables'
 import { barrels, holds } from '../../rows'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 import { storeFacilities } from '../ledgers/facilities'
 import { approvedMethods, permits } from '../plans/permits'
 import { operatorReportNamed } from './operatorReports'

@@ -5,7 +5,7 @@ import { refuse } from '../../api'
 import { enterpriseOf } from '../../people'
 import { barrels, demand, holds, inNumbers, inSight } from '../../rows'
 import { ownProvince } from '../../settings'
-import { register } from '../accounts/register'
+import { register } from '../accounts/enterpriseRegister'
 import { handOvers } from '../ledgers/enterpriseLedgers'
 import { inbounds } from '../ledgers/received'
 

@@ -2,7 +2,7 @@ import type { Assessment } from '../records'
 import { changeDateValue, now } from '../../../records/dates'
 import { $webhttp, path, Stopped } from '../../../shell/http'
 import { busy, toast } from '../../../shell/layers'
-import { assessmentContext } from '../../../ui/inspection/assessmentContext'
+import { assessmentContext } from '../../../ui/assessment/assessmentContext'
 import { superior } from '../records'
 
 /** The whole record, which the later steps load and save. A time that nobody has given yet is now. */
