@@ -142,3 +142,13 @@ test('what a list adds up to keeps each figure with its unit, however narrow the
   })
   expect(torn).toEqual([])
 })
+
+test('the last field of a long filter stays in reach above a keyboard', async ({ app, page }) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await app.signIn('county', 'morvek', 'tranManageDeal')
+  await app.tap(/^查询条件/)
+  await page.setViewportSize({ width: 360, height: 380 })
+  await app.screen.getByRole('search').hover()
+  await page.mouse.wheel(0, 1000)
+  await expect(app.screen.getByRole('search').getByRole('textbox').last()).toBeInViewport({ ratio: 1 })
+})
