@@ -109,6 +109,14 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
 })
 
+test('a request may ask for more of a waste than its plan has left', async ({ app, server }) => {
+  server.reply(`/tManageTranplan/${plan}`, { code: 200, data: { tranplan: {}, wasteList: [{ id: 'W1', wasteName: '废切削液', surplusNumber: 0 }] } })
+  await app.signIn('producer', 'R37', 'sqWastelist', { manageplan: { planNo: plan } })
+  await app.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
+  await app.tap('详情填领')
+  await expect(app.screen.getByLabel('拟转移数量')).toHaveValue('0')
+})
+
 test('half a barrel is neither asked for nor agreed to', () => {
   const waste = { unit: '2', packageType: '1', surplusNumber: '1.5', oldOutNum: '3', agreeOutNum: '1.5' } as RequestedWaste & ReturnType<typeof newLine>
   const told = '单位为桶,请输入整数!'
