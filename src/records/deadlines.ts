@@ -1,14 +1,16 @@
-import { changeYearValue } from './dates'
+import { changeDateValue, changeYearValue } from './dates'
 
 const day = 24 * 60 * 60 * 1000
 
-/** A date stands for its beginning in UTC, in whatever form it came; without one there is no answer. */
-const beginningOf = (date?: string | number | null) => Date.parse(changeYearValue(date))
+/** A date stands for its beginning in UTC, also where it came as its midnight, and a time for itself; without one there is no answer. */
+const momentOf = (date?: string | number | null) => Date.parse(changeDateValue(date).replace(' 00:00:00', ''))
+
+const daysBetween = (from: number, to: number) => Math.floor((to - from) / day)
 
 /** Whole days until a deadline; its own day is -1. A day begins at midnight here, hours before it does in UTC. */
 export function daysLeft(deadline?: string | number | null, now = Date.now()) {
-  const today = beginningOf(now)
-  return Math.floor((beginningOf(deadline) - (now < today ? today + 1 : now)) / day)
+  const today = Date.parse(changeYearValue(now))
+  return daysBetween(now < today ? today + 1 : now, momentOf(deadline))
 }
 
 export interface Mark {
@@ -34,7 +36,7 @@ export function deadlineMark(deadline: string | number | null | undefined, { tod
 
 /** How the deadline was kept by what is done. */
 export function completionMark(deadline?: string | number | null, done?: string | number | null): Mark | undefined {
-  const days = (beginningOf(done) - beginningOf(deadline)) / day
+  const days = daysBetween(momentOf(deadline), momentOf(done))
   if (Number.isNaN(days))
     return undefined
   return days > 0 ? { text: `超期${days}天`, isLate: true } : { text: '未超期', isLate: false }

@@ -60,4 +60,5 @@ test('a deadline counts whole days, in the words of its list', () => {
   expect(['2024-05-10 00:00:00', '2024-05-10T00:00:00', Date.parse('2024-05-10T00:00+08:00')].map(deadline => deadlineMark(deadline, problems, Date.parse('2024-05-12T00:00Z'))?.text))
     .toEqual(['超期1天', '超期1天', '超期1天'])
   expect(['2024-05-10', '2024-05-13', ''].map(done => completionMark('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])
+  expect(['2024-05-11 09:00:00', '2024-05-11 19:00:00'].map(done => completionMark('2024-05-10 18:00:00', done)?.text)).toEqual(['未超期', '超期1天'])
 })
