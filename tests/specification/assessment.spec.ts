@@ -33,6 +33,8 @@ test('a city assesses an enterprise; what is missing is shown where it is missin
 
   const storage = itemOf(app, '贮存场所地面硬化')
   await storage.getByRole('button', { name: '减分' }).click()
+  await app.tap('√批量满分')
+  await app.answer('即将为基础项共计50分打满分', '取消')
   await expect(storage.getByRole('status')).toHaveText('2.5')
   await app.tap('仅保存')
   await app.answer('排查问题不能为空！')
