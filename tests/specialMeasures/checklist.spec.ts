@@ -97,15 +97,15 @@ test('a stored checklist is read item by item', async ({ phone, server }) => {
   const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const [facility] = record.technologyList
   const { pkId, detailList } = answered(server, facility)
-  const told = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: '2026-12-31' }
-  Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', ...told })
+  const told = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: Date.parse('2026-12-31T00:00') }
+  Object.assign(detailList[0], { checkResults: 0, problemFlag: 1, ...told })
   const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' }
   const app = await phone('inspector1', 'R37', 'specificationIndex')
   await app.open('businessEstimateDisposalView', { measureInfo, dwmc: row.dwmc, data: row })
   await expect(app.screen.getByText('否', { exact: true })).toHaveCount(2)
   await expect(app.screen.getByText('是否开展危险废物鉴别是')).toBeVisible()
   await app.screen.getByText(detailList[0].checkContents).click()
-  await expect(app.screen.getByRole('dialog')).toContainText('限期补办')
+  await expect(app.screen.getByRole('dialog')).toContainText('限期补办整改时间2026-12-31')
   await app.screen.getByRole('dialog').getByText('关闭').click()
   await app.screen.getByText('返回').click()
   await app.isAt('specificationIndex')

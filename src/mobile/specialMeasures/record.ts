@@ -14,7 +14,7 @@ export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: Screenin
 function withLists(facility: CampaignFacility): CampaignFacility {
   const techList = (facility.techList ?? []).map((process) => {
     const wasteList = process.wasteList ?? []
-    return { ...process, wasteList, imgList: process.imgList ?? [], wasteNum: countCodes(wasteList) }
+    return { ...process, technologyMitype: process.technologyMitype ?? '', wasteList, imgList: process.imgList ?? [], wasteNum: countCodes(wasteList) }
   })
   return { ...facility, techList }
 }

@@ -1,6 +1,6 @@
 import type { UploadedFile } from '../files'
 import type { TableName } from './checklistTables'
-import { is } from '../codes'
+import { asTexts, is } from '../codes'
 import { emptyTable } from './checklistTables'
 
 export interface ChecklistItem {
@@ -91,8 +91,9 @@ const isUntouched = (item: ChecklistItem) => answers.every(field => !item[field]
  * Answers of somebody else only begin a checklist of the user's own, and keep their ids.
  */
 export function takeAnswers(checklist: Checklist, stored: ChecklistItem[], isOwn = true) {
+  const entries = asTexts(stored)
   for (const item of itemsOf(checklist)) {
-    const earlier = stored.find(({ dataFrom, checkContents }) => dataFrom === item.dataFrom && checkContents === item.checkContents)
+    const earlier = entries.find(({ dataFrom, checkContents }) => dataFrom === item.dataFrom && checkContents === item.checkContents)
     if (!earlier)
       continue
     if (isOwn && earlier.pkId)
