@@ -1,3 +1,4 @@
+import type { Code } from './codes'
 import { firstFailure } from './checks'
 import { is } from './codes'
 import { add } from './quantities'
@@ -58,14 +59,14 @@ export function answersOf(pages: StandardPage[], score: Score) {
 const vetoes: Record<string, string[]> = { 1: ['N0101'], 2: ['MA0301', 'MO0101'] }
 
 /** Producers are measured by what they have of their own: "1" utilises waste, "2" disposes of it. */
-function fullMarkOf(type: string, facilities: string) {
-  if (is(type, 2) || facilities.includes('1,2'))
+function fullMarkOf(type: string, facilities: Code) {
+  if (is(type, 2) || String(facilities).includes('1,2'))
     return 70
-  return /[12]/.test(facilities) ? 60 : 50
+  return /[12]/.test(String(facilities)) ? 60 : 50
 }
 
 /** "1" meets the standard, "2" nearly, "3" doesn't: from 80 and from 60 per cent of the full mark. */
-export function resultOf(type: string, facilities: string, total: number, answers: { itemCode: string, isapply: string | null }[]) {
+export function resultOf(type: string, facilities: Code, total: number, answers: { itemCode: string, isapply: string | null }[]) {
   if (!vetoes[type])
     return ''
   if (answers.some(({ itemCode, isapply }) => is(isapply, 1) && vetoes[type].includes(itemCode)))

@@ -84,7 +84,7 @@ export const kinds: Record<string, Kind> = {
     brief: [
       ['司机编号', 'driverno'],
       ['手机号码', 'drivertel'],
-      ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => `${driverfirsttime ?? ''}至${driverovertime ?? ''}`],
+      ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => [driverfirsttime, driverovertime].map(timeText).join('至')],
     ],
     filter: [['司机姓名', '请填写司机姓名', 'drivername'], ['司机电话', '请填写司机电话', 'drivertel']],
     unused: ['driveridnumber'],
