@@ -50,7 +50,7 @@ test('the statistics count the enterprises assessed in each area below', async (
 })
 
 test('a line of the statistics narrows the list to its own level only', () => {
-  const areas = ['110000', '110100', '110101'].map((area) => {
+  const areas = ['110000', 110100, '110101'].map((area) => {
     const { provinceCode, cityCode, countyCode } = filterOfArea(area)
     return [provinceCode, cityCode, countyCode]
   })

@@ -1,6 +1,8 @@
+import type { Code } from '../../records/codes'
 import type { Area } from '../../ui/field/area'
 import type { SearchFilter } from '../../ui/list/searchFilter'
 import { levelsOf } from '../../records/areas'
+import { is } from '../../records/codes'
 import { sessionValue } from '../../shell/session'
 import { narrowestArea } from '../../ui/field/area'
 import { areaAsked, initParams } from '../../ui/list/searchFilter'
@@ -33,8 +35,8 @@ export const noFields: Omit<ListFilter, keyof SearchFilter> = { sfzd: 0, ...noLe
 export const firstFilter = (): ListFilter => ({ ...initParams(), ...noFields })
 
 /** All enterprises that the statistics count in an area: its code goes by itself, without those of the areas around it. */
-export function filterOfArea(area: string): ListFilter {
-  const [provinceCode, cityCode, countyCode] = levelsOf(area).map(code => code === area ? code : '')
+export function filterOfArea(area: Code): ListFilter {
+  const [provinceCode, cityCode, countyCode] = levelsOf(area).map(code => is(code, area) ? code : '')
   return { ...noFields, dwmc: '', provinceCode, cityCode, countyCode, fixed: 0, staFlag: '1' }
 }
 
