@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 test('the year of an operator is drawn month by month; one without a reception says so', async ({ app, server }) => {
   await app.signIn('province', 'R37')
-  server.reply('/enterpriseArchives/getWasteInData', { code: 200, data: [{ month: '3', receiveNum: '12.5' }, { month: '11', receiveNum: 4 }] })
+  server.reply('/enterpriseArchives/getWasteInData', { code: 200, data: [{ month: 3, receiveNum: '12.5' }, { month: '11', receiveNum: 4 }] })
   await app.open('echartz')
   const chart = app.screen.getByRole('img')
   await expect(chart.locator('canvas')).toBeVisible()

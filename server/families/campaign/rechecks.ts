@@ -8,6 +8,7 @@ import type { Investigation } from './investigations'
 import { isBlocked, roundsToRecheck } from '../../../src/records/campaign/rounds'
 import { today } from '../../../src/records/dates'
 import { refuse } from '../../api'
+import { inNumbers } from '../../rows'
 import { newId } from '../../world'
 import { areaOfAccount, assessors } from '../assessments/assessors'
 import { facilityWith, recordsInReach } from './campaignRecords'
@@ -119,8 +120,8 @@ function submit(call: Call) {
 }
 
 export const recheckFamily: Family = (business) => {
-  business.post('/tuseDisposalInfo/getInvestigationRecord', list)
+  business.post('/tuseDisposalInfo/getInvestigationRecord', call => inNumbers(list(call)))
   business.post('/tuseDisposalInfo/getCheckInvestigationInfo', info)
-  business.post('/tuseDisposalInfo/saveRecheckInvestigation', save)
+  business.post('/tuseDisposalInfo/saveRecheckInvestigation', call => inNumbers([save(call)])[0])
   business.post('/tuseDisposalInfo/updateRecheckInfoStatus', submit)
 }

@@ -52,7 +52,7 @@ export function rechecks(own: string, checkLevel?: string) {
  */
 export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress }: { id: string, homeAddress: string }) {
   const isOpen = rounds.some(({ fhStatus }) => is(fhStatus, 0))
-  const locked = isOpen && (rounds.filter(({ fhStatus }) => !fhStatus).at(-1) ?? rounds[0])
+  const locked = isOpen && (rounds.filter(({ fhStatus }) => is(fhStatus, '')).at(-1) ?? rounds[0])
   return rounds.filter((round) => {
     const isFinal = round.checkLevel === '000000' && is(round.fhStatus, 1)
     const isOwn = round.fhId === id && !is(round.fhStatus, 1)
@@ -66,7 +66,7 @@ export function isBlocked(rounds: InvestigationRound[], { fhId }: InvestigationR
 }
 
 /** How far the user himself is with a facility: "0" saved, "1" submitted. What others did is no progress of his. */
-export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => (createId === id && checkStatus) || ''
+export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => createId === id ? String(checkStatus ?? '') : ''
 
 const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
 
