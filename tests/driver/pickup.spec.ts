@@ -43,8 +43,10 @@ test('a driver fetches all that waits at the hospital whose code he scans, or le
   expect(statuses()).toEqual(['2', '0'])
 })
 
-test('an escort who has left is not proposed any more', async ({ app, server }) => {
+test('an escort who has left is not proposed any more, and another one goes along', async ({ app, server }) => {
+  const [, ...others] = escorts(server.world('morvek'))
   escorts(server.world('morvek')).shift()
+  others.forEach((escort, index) => Object.assign(escort, { pkId: index + 1 }))
   await app.signIn('driver', 'morvek', 'driver')
   await app.showCode('E4001')
   await app.tap('无联单运输')
@@ -53,6 +55,8 @@ test('an escort who has left is not proposed any more', async ({ app, server }) 
   await field.click()
   await expect(app.screen.getByRole('option', { name: '司徒安全' })).toBeVisible()
   await expect(field).toHaveValue('')
+  await app.screen.getByRole('option', { name: '司徒安全' }).click()
+  await expect(field).toHaveValue('司徒安全')
 })
 
 test('waste that waits without a manifest is fetched with a car, and an escort or none', async ({ app, server }) => {
