@@ -131,15 +131,17 @@ test('a waste that was removed joins again with the entry that it had emptied', 
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.006吨')
 })
 
-test('less can go than was filed, though nothing more is left of the plan', async ({ app, server }) => {
+test('less can go than was filed, and as much again, though nothing more is left of the plan', async ({ app, server }) => {
   const manifest = dispatched(server, 'ostrel')
   planWastes(server.world('ostrel')).find(({ id }) => id === manifest.wasteList[0].planwasteid)!.outNum = '0'
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
   await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
-  await app.tap('编辑')
-  await app.screen.getByLabel('出库量').fill('0.004')
-  await app.tap('确定')
-  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.004吨')
+  for (const quantity of ['0.004', '0.0045']) {
+    await app.tap('编辑')
+    await app.screen.getByLabel('出库量').fill(quantity)
+    await app.tap('确定')
+    await expect(app.screen.getByLabel('出库量')).toHaveValue(`${quantity}吨`)
+  }
 })
 
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
