@@ -4,11 +4,11 @@ import { is } from './codes'
 /** "2" stands for barrels; every other unit is tonnes. */
 export const unitName = (unit?: string | number | null) => is(unit, 2) ? '桶' : '吨'
 
-/** A quantity with its unit, as cards show it. */
-export const withUnit = (quantity?: string | number | null, unit?: string | number | null) => `${quantity ?? ''}${unitName(unit)}`
-
 /** How quantities of one unit read; without one there is nothing to read. */
 export const inUnit = (unit: string) => (quantity?: string | number | null) => (quantity ?? '') === '' ? '' : `${quantity}${unit}`
+
+/** A quantity with its unit, as cards show it. */
+export const withUnit = (quantity?: string | number | null, unit?: string | number | null) => inUnit(unitName(unit))(quantity)
 
 /** Digits, optionally with a decimal point and 1 to 6 digits behind it. */
 export const isQuantity = (text: unknown) => /^\d+(?:\.\d{1,6})?$/.test(String(text ?? ''))

@@ -71,8 +71,8 @@ const facts: Facts<ToLoad> = [
   ['联单编号', 'zyldbh'],
   ['移出单位', 'dwmc'],
   ['废物代码', 'wastecode'],
-  ['预计转移量', ({ ygzyl, dw }) => ygzyl && withUnit(ygzyl, dw)],
-  ['库存剩余量', ({ TransferWasteSYL, dw }) => TransferWasteSYL && withUnit(TransferWasteSYL, dw)],
+  ['预计转移量', ({ ygzyl, dw }) => withUnit(ygzyl, dw)],
+  ['库存剩余量', ({ TransferWasteSYL, dw }) => withUnit(TransferWasteSYL, dw)],
   ['转移计划剩余量', 'TransferWasteResidualvol', inUnit('吨')],
 ]
 

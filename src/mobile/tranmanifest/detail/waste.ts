@@ -6,7 +6,7 @@ import { inUnit, withUnit } from '../../../records/quantities'
 /** What leaves the producer; it is called differently before and after the hand-over. */
 export function shipped(label: string): Facts<WasteLine> {
   return [
-    [label, ({ outnum, unit }) => outnum && withUnit(outnum, unit)],
+    [label, ({ outnum, unit }) => withUnit(outnum, unit)],
     ['包装类型', 'containertype', 'packageType'],
     ['包装个数', 'packagenumber', inUnit('个')],
   ]
@@ -18,7 +18,7 @@ export const received: Facts<WasteLine> = [
   ['是否存在重大差异', 'discrepancies', (found: string) => is(found, 1) ? '否' : '是'],
   ['差异描述', 'differdescription'],
   ['接收目的', 'receptionaim', 'wymd'],
-  ['接收量', ({ receptionmass, unit }) => receptionmass && withUnit(receptionmass, unit)],
+  ['接收量', ({ receptionmass, unit }) => withUnit(receptionmass, unit)],
   ['包装类型', 'packtype', 'packageType'],
   ['包装个数', 'packnum', inUnit('个')],
   ['利用处置方式', 'disposaltype', 'czlyfs'],
