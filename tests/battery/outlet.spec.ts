@@ -95,6 +95,17 @@ test('a stored batch keeps at least one battery, and names those that left it', 
   await expect(cards(app).first()).not.toContainText('0.06吨')
 })
 
+test('whoever deletes a batch stays where he is in the list', async ({ app }) => {
+  await app.signIn('outlet', 'falden', 'toAccountList')
+  const older = app.card(await cards(app).nth(3).getByRole('heading').textContent() ?? '')
+  await older.scrollIntoViewIfNeeded()
+  await app.screen.getByRole('button', { name: '删除' }).last().click()
+  await app.answer('是否确认删除')
+  await app.answer('删除成功')
+  await expect(app.screen.getByRole('button', { name: '删除' })).toHaveCount(1)
+  await expect(older).toBeInViewport()
+})
+
 test('a batch whose batteries were recorded without all that is told today can still be corrected', async ({ app, server }) => {
   await app.signIn('outlet', 'R37', 'toAccountListToqa')
   const older = { pkId: '700011', batteryCode: '6-QW-60', batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
