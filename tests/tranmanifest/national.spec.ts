@@ -47,7 +47,7 @@ test('a bill is read under either name of a field, and says in words what no cod
     countryPlanNo: 'G1',
     wfycdwlxrsj: '13900010001',
     fwycdwlxrsj: '13900010002',
-    fwsz: [{ wxfwmc: '废酸', bzlx: '0', bz: '2', sfczzdcy: '4', sfczzdcyjs: '颜色不符', lyczfs: 'R6', qrlyczfs: 'D9' }],
+    fwsz: [{ wxfwmc: '废酸', bzlx: '0', bz: 2, sfczzdcy: '4', sfczzdcyjs: '颜色不符', lyczfs: 'R6', qrlyczfs: 'D9' }],
     yssz: [{ ysgj: '1' }, { ysgj: '2' }, {}],
   }
   await page.route(`**${inProvince}`, route => route.fulfill({ json: { data: bill } }))
