@@ -182,6 +182,7 @@ test('the driver\'s code opens his manifest; a vehicle without position leads ba
 
 test('the list of all manifests hands medical waste over from its own ledger, and is found again', async ({ app, server }) => {
   const manifest = dispatched(server, 'belmar')
+  Object.assign(manifest.wasteList[0], { packagenumber: 1 })
   await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
   const handOver = app.card(manifest.paperno).getByRole('button', { name: '转移出库' })
   await handOver.click()
