@@ -1,10 +1,11 @@
 import type { newLine } from '../../src/mobile/tranplan/application/application'
 import type { RequestedWaste } from '../../src/records/crossProvinceRequest'
+import type { TransferPlan } from '../../src/records/plan'
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { manifests } from '../../server/families/manifests/manifests'
 import { requests } from '../../server/families/plans/requests'
-import { problemOf } from '../../src/mobile/tranplan/application/application'
+import { filed, newApplication, problemOf } from '../../src/mobile/tranplan/application/application'
 import { problemsOf } from '../../src/mobile/tranplan/review/results'
 import { expect, test } from '../app'
 
@@ -123,6 +124,12 @@ test('half a barrel is neither asked for nor agreed to', () => {
   const entry = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
   expect([problemOf(entry, [waste]), problemOf(entry, [{ ...waste, unit: '3' }])]).toEqual([told, undefined])
   expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, told, undefined])
+})
+
+test('a request tells until which day the permit is valid, in whatever form that came', () => {
+  const plan = {} as TransferPlan
+  const dayOf = (manageExpiryDate: any) => filed(plan, newApplication(plan), [], { cfTyshxydm: '', manageExpiryDate }).tranplan.manageExpiryDate
+  expect([dayOf('2031-06-30 00:00:00'), dayOf(Date.parse('2031-06-30T00:00+08:00')), dayOf('')]).toEqual(['2031-06-30 ', '2031-06-30', ''])
 })
 
 test('whoever filed a refused request reads why', async ({ app }) => {

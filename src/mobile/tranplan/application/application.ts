@@ -3,7 +3,7 @@ import type { PlanWaste, TransferPlan } from '../../../records/plan'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
-import { changeYearValue, now } from '../../../records/dates'
+import { changeYearValue, now, timeText } from '../../../records/dates'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
 export interface PlanDetail {
@@ -64,12 +64,13 @@ export function problemOf(entry: Application, wastes: Line[]) {
 const dateOf = (day: string) => dayjs(day).toDate()
 
 /** What is filed: the plan with its application, and each waste with what is asked for. */
-export function filed(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], more: { cfTyshxydm: string, manageExpiryDate: string }) {
+export function filed(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
   return {
     tranplan: {
       ...plan,
       ...entry,
-      ...more,
+      cfTyshxydm,
+      manageExpiryDate: timeText(manageExpiryDate).slice(0, 11),
       beginTime: dateOf(entry.planBeginTime),
       endTime: dateOf(entry.planEndTime),
       planStatus: '1',
