@@ -123,6 +123,11 @@ export class App {
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }
 
+  /** From now on, what appears takes no tap in its first moment, as on a phone. */
+  async expectDoubleTaps() {
+    await this.page.evaluate(() => document.documentElement.style.removeProperty('--unread'))
+  }
+
   /** Waits until the server has all that the page asked so far. */
   async allAsked() {
     await this.page.evaluate(() => fetch('/'))
@@ -179,17 +184,24 @@ export const test = base.extend<Fixtures>({
     await use({ ...system, signIn: (who, edition) => recordsOf(system, who, edition) })
     await close()
   },
-  app: async ({ server, page }, use) => use(new App(server, page)),
+  app: async ({ server, page }, use) => {
+    await tapsOnce(page)
+    await use(new App(server, page))
+  },
   phone: async ({ server, browser }, use) => {
     await use(async (who, edition, screen) => {
       const context = await browser.newContext({ permissions: ['geolocation'], geolocation: { longitude: 116.42, latitude: 39.9 } })
       const app = new App(server, await context.newPage())
+      await tapsOnce(app.page)
       await app.signIn(who, edition, screen)
       return app
     })
     await Promise.all(browser.contexts().map(context => context.close()))
   },
 })
+
+/** Nobody taps twice by accident here, so what appears takes taps at once. */
+const tapsOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--unread', '0s')))
 
 /** What the phone keeps after a sign-in. */
 async function recordsOf({ app, world }: StandIn, who: string, edition: Edition) {

@@ -40,6 +40,15 @@ test('falden starts with the choice of entry, and an authority signs on through 
   await expect(app.screen.getByText('您好，卫国')).toBeVisible()
 })
 
+test('an authority signs in whose area comes as a number', async ({ app, server }) => {
+  const { user, rolelist: roleIds, token } = await server.signIn('province', 'R37')
+  await app.start('R37')
+  server.reply('/admin/loginApp/', { code: 200, data: { user: { ...user as object, homeAddress: 660000 }, roleIds, token, userLevel: 1, userType: 1 } })
+  await app.fillIn('sheng', demoPassword)
+  await app.tap('登录')
+  await app.isAt('rolepage')
+})
+
 test('nothing is sent without account, password and captcha', async ({ app, page, server }) => {
   await app.start()
   await app.tap('登录')

@@ -82,6 +82,7 @@ test('the quantity of a waste changes within its entries, another one joins, and
   await app.tap('确定')
 
   await app.tap('增加转移废物')
+  await expect(app.card('感染性废物')).toBeVisible()
   await expect(app.card('药物性废物')).toHaveCount(0)
   await app.card('感染性废物').getByRole('button', { name: '选中废物' }).click()
   await app.tap('选择完毕')

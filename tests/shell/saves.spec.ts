@@ -60,7 +60,9 @@ test('a saved form takes no more taps while the next screen is on its way', asyn
 
 test('the second tap of a double tap does nothing to what has come in the place of the button', async ({ app, page, server }) => {
   await fillIn(app)
+  await app.expectDoubleTaps()
   async function doubleTap(button: Locator) {
+    await button.click({ trial: true })
     const { x, y, width, height } = (await button.boundingBox())!
     await page.mouse.click(x + width / 2, y + height / 2)
     await expect(button).toBeHidden()
@@ -77,3 +79,21 @@ test('the second tap of a double tap does nothing to what has come in the place 
   await doubleTap(page.getByRole('alertdialog').getByRole('button'))
   await expect(page).not.toHaveTitle('tapped')
 })
+
+for (const [who, edition, screen, button, role, answer] of [
+  ['driver', 'falden', 'drivertranfinish', '结束运输', 'button', '确定'],
+  ['outlet', 'R37', 'gatherInboundSurplusAddToqa', '全部出库', 'button', '确定'],
+  ['carrier', 'R37', 'transport', '司机管理', 'switch', '允许自行接单'],
+] as const) {
+  test(`"${answer}" takes no tap in the moment in which "${button}" brings it`, async ({ app, page }) => {
+    await app.signIn(who, edition, screen)
+    await app.expectDoubleTaps()
+    await app.screen.getByRole('button', { name: button }).first().click()
+    const unread = page.getByRole(role, { name: answer }).first()
+    await unread.evaluate(element => element.addEventListener('click', () => document.title = 'tapped'))
+    await unread.click({ force: true })
+    await expect(page).not.toHaveTitle('tapped')
+    await unread.click()
+    await expect(page).toHaveTitle('tapped')
+  })
+}

@@ -43,6 +43,24 @@ test('an inspector puts an enterprise on the map, and records its facilities wit
   })
 })
 
+test('whoever taps twice on what closes a page files nothing that lies below it', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await app.expectDoubleTaps()
+  await openRecord(app)
+  await app.tap('确认继续')
+  await takePart(app, '处置')
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  const filed = server.requests(save).length
+  const done = formOf(app).getByRole('button', { name: '确认' })
+  await done.click({ trial: true })
+  const { x, y } = (await done.boundingBox())!
+  await app.page.mouse.click(x + 9, y + 9)
+  await expect(formOf(app)).toBeHidden()
+  await app.page.mouse.click(x + 9, y + 9)
+  await app.allAsked()
+  expect(server.requests(save)).toHaveLength(filed)
+})
+
 test('the back key closes the page on top, and the form below keeps what was entered', async ({ phone }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)

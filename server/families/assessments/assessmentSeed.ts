@@ -103,8 +103,8 @@ export const assessments = table((world): Assessment[] => firstAssessments.map((
   const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
   const { id, name, enterprise, authority } = accounts(world).find(({ account }) => account === creator)!
   const now = world.seeded.subtract(yearsAgo, 'year')
-  // Early in January nothing of this year is older than the year.
-  const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year')].sort((one, other) => one.diff(other)).at(-1)!
+  // Early in January nothing of this year is older than the year. Midnight would read as a date without a time.
+  const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year').second(1)].sort((one, other) => one.diff(other)).at(-1)!
   const record = entriesOf(world, first, at)
   return {
     ...record,

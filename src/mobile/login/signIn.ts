@@ -3,7 +3,7 @@ import { is } from '../../records/codes'
 import { renewTables } from '../../shell/codes'
 import { $locals } from '../../shell/locals'
 import { open } from '../../shell/router'
-import { worksNationally } from '../../shell/session'
+import { currentRoles, currentUser, worksNationally } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
 export interface SignIn {
@@ -49,8 +49,8 @@ export function homeOf(user: User, roles: string[]) {
   return worksNationally(user) ? 'nationaldepartment' : 'rolepage'
 }
 
-export async function openHome({ user, roleIds }: SignIn) {
-  const home = isEdition(AppType.R37) ? homeOf(user, roleIds ?? []) : 'rolepage'
+export async function openHome() {
+  const home = isEdition(AppType.R37) ? homeOf(currentUser(), currentRoles()) : 'rolepage'
   if (home === 'specificationIndex')
     await new Promise(resolve => setTimeout(resolve, 1000))
   if (!await open(home))

@@ -154,6 +154,7 @@ test('a vehicle without position is sent back to its list, and goes as soon as i
 test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
+  await expect(app.card('废切削液')).toBeVisible()
   await expect(app.card('废矿物油')).toHaveCount(0)
   await app.card('废切削液').getByRole('button', { name: '选中废物' }).click()
   await app.isAt('addWasteInfo')
