@@ -222,6 +222,19 @@ test('each assessment of an enterprise is shown by the version of the standard t
   expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 'KHE10022', selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
 })
 
+test('whoever reads an assessment stays where he is when the phone looks again', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('查看')
+  await expect(app.screen).toContainText('1 / 14')
+  const scrolledTo = (place?: number) => app.screen.locator('main').evaluate((main, place) => main.scrollTop = place ?? main.scrollTop, place)
+  await scrolledTo(200)
+  let answer = () => {}
+  server.reply(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => answer = resolve) })
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.receive(`${superior}/getSuperiorItem`, answer)
+  expect(await scrolledTo()).toBe(200)
+})
+
 test('the result follows from the total, the facilities and the vetoes', () => {
   const results = [
     ['1', '1,2', 56, '1'],

@@ -20,3 +20,21 @@ for (const { who, home, path, figure } of homes) {
     await expect(count).toHaveText(new RegExp(`^\\d+${figure}`))
   })
 }
+
+test('what a phone has found out stays when it is taken out where the line is dead, and when it asks again there', async ({ app, page, server }) => {
+  const path = '/home/homeData/ysdw'
+  await app.signIn('carrier', 'pelvar', 'transport')
+  const count = app.screen.getByRole('button', { name: '待派遣联单' })
+  await expect(count).toHaveText(/^\d+/)
+  const known = await count.textContent()
+
+  server.reply(path, { status: 503 })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  server.reply(path, { status: 503 })
+  await app.tap('加载失败，点击重试')
+  await expect.poll(() => server.requests(path).length).toBe(3)
+  await expect(app.screen.getByText('加载失败，点击重试')).toBeVisible()
+  await expect(count).toHaveText(known!)
+  await app.tap('加载失败，点击重试')
+  await expect(app.screen.getByText('加载失败，点击重试')).toHaveCount(0)
+})

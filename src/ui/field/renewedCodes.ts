@@ -8,6 +8,6 @@ export function renewedCodes(codeType: string) {
   const renewal = latest(() => $codehttp.getCode(codeType), { once: true })
   const parts = askedByScreen()
   parts.delete(renewal)
-  parts.add({ ask: renewal.ask, hasFailed: computed(() => renewal.hasFailed.value && !codes.value.length) })
+  parts.add({ again: renewal.again, hasFailed: computed(() => renewal.hasFailed.value && !codes.value.length) })
   return codes
 }

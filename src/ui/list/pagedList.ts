@@ -76,7 +76,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       if (list.state === 'loading' || list.state === 'complete')
         return
       if (sums?.hasFailed.value)
-        sums.ask()
+        sums.again()
       list.state = 'loading'
       // After a renewal that is on its way, the next page is asked for again.
       if (isAsked)
@@ -140,7 +140,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     // Where the rows are missing too, the list's own button asks for both.
     const parts = askedByScreen()
     parts.delete(sums)
-    parts.add({ ask: sums.ask, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
+    parts.add({ again: sums.again, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
     Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
   }
   return list

@@ -38,7 +38,7 @@ export function driverrouteController(tranmanifestid: string) {
   const drawn = drawLine()
   loaded.catch(() => isMissing.value = true)
   drawn.catch(() => lacksLine.value = true)
-  askedByScreen().add({ ask: async () => rebuild(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
+  askedByScreen().add({ again: async () => rebuild(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
   follow()
   provinceCheck(askManifest, (departure) => {
     line.value = focus.value = departure.line
