@@ -26,7 +26,7 @@ export const nowAfter = (earlier?: string | null) => [now(), changeDateValue(ear
 
 /** A time or a date as the records write it, in whatever form it came. A date in milliseconds is its midnight. */
 export function timeText(value?: string | number | null) {
-  return /^\d{12,}$|\dT\d/.test(String(value)) ? changeDateValue(value).replace(' 00:00:00', '') : String(value ?? '')
+  return /^\d{12,}$|\dT\d|:\d\d\.\d+$/.test(String(value)) ? changeDateValue(value).replace(' 00:00:00', '') : String(value ?? '')
 }
 
 /** The date of a time. */

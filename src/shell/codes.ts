@@ -107,6 +107,9 @@ export function industryLabels(...codes: (string | undefined)[]): string[] {
   })
 }
 
+/** The classes of an industry from the widest on, as far as they are known. */
+export const industryPath = (...codes: (string | undefined)[]) => industryLabels(...codes).filter(Boolean).join('/')
+
 /** The classes of an industry that lie in a wider one, or the widest ones. */
 export function industriesWithin(level: number, wider?: string) {
   const table = storedTable<IndustryTables>('bsSic')?.[`hyfl${level}`]

@@ -23,6 +23,13 @@ test('a search that is handed back stands in its fields, its area too', async ({
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwszcs: '660200', dwszqx: '', sfwfjy: '1', gllb: '0' })
 })
 
+test('the present category is marked, and no change, also where a server writes it as a number', async ({ app }) => {
+  await app.signIn('province', 'morvek', 'updateGllb', { enterInfo: { qybh: 'E1001', dwmc: '甲城精密机械有限公司', gllb: 1 } })
+  await expect(app.screen.getByRole('radio', { name: '简化管理' })).toBeChecked()
+  await app.tap('保存')
+  await app.answer('请先变更企业管理类别后再保存！')
+})
+
 test('the province changes the category of an enterprise, with its reason', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'enterSelectarchives')
   await expect(app.card('甲城精密机械有限公司').first()).toContainText('重点监管')

@@ -106,15 +106,17 @@ test('whoever deletes a batch stays where he is in the list', async ({ app }) =>
   await expect(older).toBeInViewport()
 })
 
-test('a batch whose batteries were recorded without all that is told today can still be corrected', async ({ app, server }) => {
-  await app.signIn('outlet', 'R37', 'toAccountListToqa')
-  const older = { pkId: '700011', batteryCode: '6-QW-60', batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
-  server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older] })
-  await app.screen.getByRole('button', { name: '编辑' }).first().click()
-  await app.screen.getByLabel('备注').fill('已放入防漏托盘')
-  await app.tap('保存完成')
-  await app.answer('保存成功')
-})
+for (const [edition, list] of [['R37', 'toAccountListToqa'], ['falden', 'toAccountList']] as const) {
+  test(`${edition}: a batch whose batteries were recorded without all that is told today can still be corrected`, async ({ app, server }) => {
+    await app.signIn('outlet', edition, list)
+    const older = { pkId: '700011', batteryCode: null, batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
+    server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older] })
+    await app.screen.getByRole('button', { name: '编辑' }).first().click()
+    await app.screen.getByLabel('备注').fill('已放入防漏托盘')
+    await app.tap('保存完成')
+    await app.answer('保存成功')
+  })
+}
 
 test('of two transfer points with the same name the chosen one gets the batteries', async ({ app, server }) => {
   await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')

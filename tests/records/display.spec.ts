@@ -12,6 +12,7 @@ for (const [name, shown, expected] of [
   ['a server\'s time', dateFormat(`${time}.0`), '2021-03-05\u00A009:07:03'],
   ['a time in milliseconds, as a text', dateFormat(String(Date.parse('2021-03-05T09:07:03'))), '2021-03-05\u00A009:07:03'],
   ['the date of a time in milliseconds', changeYearValue(Date.parse(`${time}+08:00`)), '2021-03-05'],
+  ['a time with a fraction', timeText(`${time}.0`), time],
   ['a date in milliseconds', timeText(Date.parse('2021-03-05T00:00+08:00')), '2021-03-05'],
   ['the date of a time in UTC', changeYearValue('2021-03-04T16:30:00.000Z'), '2021-03-05'],
   ['a date alone', dateFormat('2021-03-05'), '2021-03-05\u00A000:00:00'],

@@ -57,7 +57,7 @@ export function identityOf(subject: Subject, stored?: Partial<StandizedEnterInfo
     dwmc: subject.dwmc || subject.enterName || subject.name || stored?.dwmc || '',
     zzjgdm: subject.zzjgdm || stored?.zzjgdm || '',
     hylb: subject.hylb || stored?.hylb || '',
-    adress: seatOf(subject) || subject.adress || stored?.adress || '',
+    adress: seatOf(subject).join('') || subject.adress || stored?.adress || '',
     dwdz: subject.dwdz || stored?.dwdz || '',
     dwszqx: area,
     homeAddress: area,

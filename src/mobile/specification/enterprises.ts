@@ -28,7 +28,7 @@ export interface StandizedEnterRow {
 
 export const kinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
 
-export const seatOf = ({ szsf = '', szcs = '', szqx = '' }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].join('')
+export const seatOf = ({ szsf, szcs, szqx }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].filter(Boolean)
 
 export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
   if (pgbm)

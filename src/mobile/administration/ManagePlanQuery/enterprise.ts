@@ -1,14 +1,12 @@
 import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
-import { industryLabels, initProvince } from '../../../shell/codes'
+import { industryPath, initProvince } from '../../../shell/codes'
 
 /** Who files a plan, as it stands in that plan. */
 export type PlanEnterprise = Record<string, string> & { memberList?: Record<string, string>[] }
 
 const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
-function industry({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) {
-  return industryLabels(industryOne, industryTwo, industryThree, industryFour).join('/')
-}
+const industry = ({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) => industryPath(industryOne, industryTwo, industryThree, industryFour)
 const isInPlace = (flag: string) => is(flag, 1) ? '是' : '否'
 
 export const enterpriseBefore2023: Facts<PlanEnterprise> = [

@@ -43,7 +43,7 @@ const licenceOfRoad: Facts<Entry> = [
 const inKilograms = inUnit('千克/kg')
 
 /** The last dates of a trailer are shown without their time. */
-function papersOfVehicle(lastDay?: typeof changeYearValue): Facts<Entry> {
+function papersOfVehicle(lastDay = timeText): Facts<Entry> {
   return [
     ['道路运输许可证号', 'tranlicense'],
     ['发证机关', 'licenceissuing'],
@@ -84,7 +84,7 @@ export const kinds: Record<string, Kind> = {
     brief: [
       ['司机编号', 'driverno'],
       ['手机号码', 'drivertel'],
-      ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => [driverfirsttime, driverovertime].map(timeText).join('至')],
+      ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => [driverfirsttime, driverovertime].map(day => timeText(day) || '–').join('至')],
     ],
     filter: [['司机姓名', '请填写司机姓名', 'drivername'], ['司机电话', '请填写司机电话', 'drivertel']],
     unused: ['driveridnumber'],

@@ -3,7 +3,7 @@ import type { Enterprise } from '../../../records/enterprise'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue } from '../../../records/dates'
 import { kindsOf } from '../../../records/enterprise'
-import { industryLabels, initProvince, valueCode } from '../../../shell/codes'
+import { industryPath, initProvince, valueCode } from '../../../shell/codes'
 
 /** A transport unit in the register of enterprises. */
 export interface TransportUnit extends Enterprise {
@@ -67,7 +67,7 @@ export const unitFacts: Facts<TransportUnit> = [
   ['单位名称', 'dwmc'],
   ['统一信用代码', 'tyshxydm'],
   ['邮政编码', 'yzbm'],
-  ['行业分类', ({ hyfl1, hyfl2, hyfl3, hyfl4 }) => industryLabels(hyfl1, hyfl2, hyfl3, hyfl4).join('/')],
+  ['行业分类', ({ hyfl1, hyfl2, hyfl3, hyfl4 }) => industryPath(hyfl1, hyfl2, hyfl3, hyfl4)],
   ['企业规模', 'qygm', 'qygm'],
   ['法定代表人', 'fddbr'],
   ['联系人', 'lxr'],

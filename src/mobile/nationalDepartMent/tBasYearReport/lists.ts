@@ -47,7 +47,7 @@ export const lists = {
     facts: [
       ['申报年份', 'nd'],
       ['组织机构代码', 'zzjgdm'],
-      ['行政区划', ({ sfmc, csmc, xzqhmc }) => [sfmc, csmc, xzqhmc].join('')],
+      ['行政区划', ({ sfmc, csmc, xzqhmc }) => [sfmc, csmc, xzqhmc].filter(Boolean).join(' / ')],
       ['产生量（吨）', 'csl'],
       ['累计贮存量（吨）', 'ljzcsl'],
       ['遗留贮存量（吨）', 'ylzcsl'],
