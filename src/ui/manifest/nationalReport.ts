@@ -53,7 +53,7 @@ export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = 
 
 /** Frames the platform's reporting page until the user says that he has reported the step there. */
 export async function nationalReport(manifestId: string) {
-  const { default: ReportFrame } = await load(() => import('../page/ReportFrame.vue')).catch(lost)
+  const { default: ReportFrame } = await busy('加载中', load(() => import('../page/ReportFrame.vue'))).catch(lost)
   const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`
   await cover(ReportFrame, { address }, { title: '报送国家平台', firm: true })
 }
