@@ -126,7 +126,7 @@ for (const [first, last, told] of [
 
 test('what a list adds up to keeps each figure with its unit, however narrow the phone is', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
-  const torn = await app.screen.getByText(/^入库量：.*桶$/).evaluate((sums) => {
+  const torn = await app.screen.getByText(/^入库量：.*；$/).evaluate((sums) => {
     const text = sums.firstChild as Text
     const lineOf = (index: number) => {
       const letter = document.createRange()

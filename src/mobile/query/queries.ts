@@ -15,7 +15,7 @@ export const queries: Record<string, Query> = {
     path: '/analysisSummaryController/queryCfInfoList',
     yearsAgo: 1,
     filters: ['industry'],
-    columns: { '地区': 'areaName', '产生量（万吨）': 'yieldNum', '企业数': 'enterNum', '自建设施企业数': 'disNum', '自建设施能力（吨/年）': 'scaleNum' },
+    columns: { '地区': 'areaName', '产生量（万吨）': 'yieldNum', '企业数': 'enterNum', '自建设施\u200B企业数': 'disNum', '自建设施能力（吨/年）': 'scaleNum' },
   },
   manifestInfoQueryList: {
     title: '转移信息查询',
