@@ -105,11 +105,20 @@ interface Manner {
   isDone?: boolean | string
 }
 
+/** All screens by name, as `screens.ts` lists them. */
+export interface Screens {}
+
+/** A name that is written out is checked, and so are its parameters; one from a table is known only when it is opened. */
+type Known<Name extends string> = string extends Name ? string : keyof Screens
+type Given<Name extends string> = Name extends keyof Screens
+  ? Screens[Name] extends { params: infer Declared } ? { [Key in keyof Declared]?: unknown } : Record<string, never>
+  : Params
+
 /**
  * Opens a screen by name, and tells whether it could. Opening the one directly below is a return to it;
  * opening the shown one with the same parameters changes nothing, and so does an unknown name.
  */
-export function open(name: string, given: Params = {}, manner: Manner = {}) {
+export function open<Name extends string>(name: Name & Known<Name>, given = {} as Given<Name>, manner: Manner = {}): Promise<boolean> {
   return inTurn(async () => {
     if (!known.has(name))
       await loadRest()
