@@ -19,18 +19,6 @@ async function hasTracked() {
 /** Whether a way is being recorded, also by an earlier run of the app. */
 export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
 
-/** Settles as soon as somebody looks at the app. */
-export async function seen() {
-  while (document.hidden)
-    await new Promise(resolve => document.addEventListener('visibilitychange', resolve, { once: true }))
-}
-
-/** Where a user can give the app what he refused it before. */
-export async function openSettings() {
-  if (isPhone())
-    await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()
-}
-
 /** Once the first screen stands: the back key, a driver's unfinished way, the splash screen, the leave to read positions. */
 export async function startPhone(onBackKey: () => void) {
   const resumed = hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())

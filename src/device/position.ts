@@ -1,3 +1,5 @@
+import { isPhone } from '../shell/isPhone'
+
 export interface Place {
   longitude: number
   latitude: number
@@ -30,4 +32,10 @@ export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}):
       { enableHighAccuracy: true, timeout, maximumAge },
     )
   })
+}
+
+/** Where a user can give the app what he refused it before. */
+export async function openSettings() {
+  if (isPhone())
+    await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()
 }

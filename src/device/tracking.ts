@@ -6,7 +6,7 @@ import { isPhone } from '../shell/isPhone'
 import { confirm } from '../shell/layers'
 import { serverInfo } from '../shell/settings'
 import { put, sendLeftovers, sendWaiting } from './outbox'
-import { openSettings } from './phone'
+import { openSettings } from './position'
 import { shortestStep, watchPosition } from './watch'
 
 /** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */

@@ -1,6 +1,6 @@
 import type { Position } from './position'
 import { isPhone } from '../shell/isPhone'
-import { seen } from './phone'
+import { seen } from './seen'
 
 type Take = (position: Position) => void
 

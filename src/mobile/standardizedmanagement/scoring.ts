@@ -24,18 +24,18 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
     pages.value = asTexts(standard)
   }
 
-  /** Turns to the first page on which something is wrong, and tells what. */
-  function isSound(checked = pages.value) {
+  /** Turns to the first page on which something is wrong and tells what, if there is one. */
+  function tellFault(checked = pages.value) {
     const faults = checked.map((page) => {
       const isShown = page === pages.value[index.value]
       return itemsOf([page]).map(item => faultOf(item, score, isShown)).find(Boolean)
     })
     const wrong = faults.findIndex(Boolean)
     if (wrong < 0)
-      return true
+      return false
     index.value = pages.value.indexOf(checked[wrong])
     popup(faults[wrong]!)
-    return false
+    return true
   }
 
   return {
@@ -46,7 +46,7 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
     given,
     isLast,
     totalAfter,
-    isSound,
-    next: () => isSound([pages.value[index.value]]) && index.value++,
+    tellFault,
+    next: () => tellFault([pages.value[index.value]]) || index.value++,
   }
 }

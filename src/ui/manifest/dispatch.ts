@@ -22,8 +22,8 @@ export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
 export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
-/** Whether one of these parts is still to be chosen. The first is told. */
-export function isIncomplete(crew: Crew, parts: (keyof Crew)[]) {
+/** Tells the first of these parts that is still to be chosen, and whether there is one. */
+export function tellMissing(crew: Crew, parts: (keyof Crew)[]) {
   const missing = missingOf(crew, parts, serverInfo.apptype)
   if (missing)
     popup(demands[missing])

@@ -1,4 +1,4 @@
-import { openSettings } from '../../device/phone'
+import { openSettings } from '../../device/position'
 import { isPhone } from '../../shell/isPhone'
 import { confirm, message } from '../../shell/layers'
 

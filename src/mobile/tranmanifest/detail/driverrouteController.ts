@@ -1,7 +1,7 @@
 import type { Manifest } from '../../../records/manifest'
 import type { Point } from '../../../records/points'
 import { computed, ref, shallowRef } from 'vue'
-import { seen } from '../../../device/phone'
+import { seen } from '../../../device/seen'
 import { is } from '../../../records/codes'
 import { pointsOf } from '../../../records/points'
 import { $webhttp, path, Stopped } from '../../../shell/http'
