@@ -30,7 +30,7 @@ export default defineConfig({
     timezoneId,
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
-      executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
+      executablePath: process.env.BROWSER_PATH,
       args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--use-fake-ui-for-media-stream'],
     },
   },

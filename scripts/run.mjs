@@ -55,7 +55,7 @@ const tasks = {
     await runHere('../server/index.ts')
   },
   dev() {
-    must('node', ['--watch-path=server', '--import', 'tsx', 'server/index.ts', '--dev'])
+    must('node', ['--watch-path=server', '--watch-path=src/records', '--import', 'tsx', 'server/index.ts', '--dev'])
   },
   async test() {
     build()

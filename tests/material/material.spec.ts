@@ -42,10 +42,10 @@ test('a quarter is completed, submitted once and then only shown', async ({ app,
   await expect(page.getByText('该季度能源票据信息未填写完整，请填写完整后提交')).toBeVisible()
 
   await quarter.getByRole('button', { name: '上传/查看' }).click()
-  for (const [index, date] of ['缴费开始日期', '缴费结束日期'].entries()) {
+  for (const date of ['缴费开始日期', '缴费结束日期']) {
     await app.screen.getByLabel(date).nth(2).click()
     await app.tap('确定')
-    await expect(app.screen.getByLabel(date).nth(2), String(index)).not.toHaveValue('')
+    await expect(app.screen.getByLabel(date).nth(2)).not.toHaveValue('')
   }
   await app.screen.getByLabel('天然气开始读数').fill('1a2')
   await app.screen.getByLabel('天然气结束读数').fill('.5')

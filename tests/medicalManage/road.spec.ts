@@ -1,5 +1,5 @@
-import type { KeptManifest } from '../../server/families/manifests/manifests'
 /** The road of medical waste: from the ward to the operator's finish, with ledger and plan at every step. */
+import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/families/ledgers/medicalLedger'

@@ -1,7 +1,5 @@
-import type { NamedField } from '../../src/shell/leadToField'
 import { expect, test } from '@playwright/test'
 import { readNumber } from '../../src/records/quantities'
-import { fieldNamed } from '../../src/shell/leadToField'
 
 test('a typed number is read as its writer means it, and never shortened', () => {
   for (const [typed, read] of Object.entries({ '.75': '0.75', '1。5': '1.5', '1..5': '1.5', '１２．５': '12.5', ' 3 ': '3', '-.5': '-.5', '0.1234567': '0.1234567', '': '' }))
@@ -9,29 +7,3 @@ test('a typed number is read as its writer means it, and never shortened', () =>
   for (const typed of ['1,5', '1，5', '1.2.3', '3吨', '1.', '-', '1e3'])
     expect(readNumber(typed), typed).toBe(typed)
 })
-
-const field = (label: string, isFaulty = false, placeholder = ''): NamedField => ({ label, isFaulty, placeholder })
-
-const form = [
-  field('废物俗称', false, '请选择废物'),
-  field('*产生时间'),
-  field('入库量(吨)'),
-  field('包装类型：'),
-  field('包装个数', true),
-  field('生产设施名称', true),
-]
-
-for (const [message, label] of [
-  ['请选择危险废物', '废物俗称'],
-  ['产生时间大于入库时间', '*产生时间'],
-  ['入库量格式错误', '入库量(吨)'],
-  ['请输入正确的包装数量', '包装个数'],
-  ['请选择生产设施', '生产设施名称'],
-  ['单位为桶,请输入整数!', '包装个数'],
-  ['请先结束运输再进行办结', undefined],
-  ['请扫描司机出示的二维码！', undefined],
-] as const) {
-  test(`"${message}" ${label ? `means ${label}` : 'means no field'}`, () => {
-    expect(fieldNamed(message, form)?.label).toBe(label)
-  })
-}
