@@ -39,6 +39,7 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await app.screen.getByText(other).click()
   await expect(editorIn(app, other)).not.toHaveAttribute('data-tried')
   await app.page.goBack()
+  await expect(editorIn(app, other)).toBeHidden()
   await app.page.goBack()
   await app.answer('填写的内容尚未保存，是否离开？', '取消')
   server.reply('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })
