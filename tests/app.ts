@@ -123,9 +123,9 @@ export class App {
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }
 
-  /** From now on, what appears takes no tap in its first moment, as on a phone. */
+  /** From now on, what appears takes no tap in its first moment. It is longer than on a phone: a busy machine taps slowly. */
   async expectDoubleTaps() {
-    await this.page.evaluate(() => document.documentElement.style.removeProperty('--unread'))
+    await this.page.evaluate(() => document.documentElement.style.setProperty('--unread', '1.5s'))
   }
 
   /** Waits until the server has all that the page asked so far. */

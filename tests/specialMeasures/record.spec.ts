@@ -45,12 +45,12 @@ test('an inspector puts an enterprise on the map, and records its facilities wit
 
 test('whoever taps twice on what closes a page files nothing that lies below it', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
-  await app.expectDoubleTaps()
   await openRecord(app)
   await app.tap('确认继续')
   await takePart(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   const filed = server.requests(save).length
+  await app.expectDoubleTaps()
   const done = formOf(app).getByRole('button', { name: '确认' })
   await done.click({ trial: true })
   const { x, y } = (await done.boundingBox())!
