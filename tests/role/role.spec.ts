@@ -1,5 +1,9 @@
 import type { Edition } from '../../src/records/editions'
 import { regulatorRole } from '../../server/peopleSeed'
+import { tilesOf as authorityTiles } from '../../src/mobile/administration/tiles'
+import { tilesOf as operatorTiles } from '../../src/mobile/disposalunit/tiles'
+import { tilesOf as driverTiles } from '../../src/mobile/driver/tiles'
+import { tilesOf as producerTiles } from '../../src/mobile/productwaste/tiles'
 import { workScreenOf } from '../../src/mobile/role/work'
 import { tilesOf } from '../../src/records/hubTiles'
 import { isGoodPassword } from '../../src/records/password'
@@ -28,6 +32,11 @@ test('every role finds its homes', () => {
     ['R37', ['dcjzzyd'], '转运点 规范化考核'],
   ]
   expect(cases.map(([edition, roles, , isAuthority]) => openTiles(edition, roles, isAuthority))).toEqual(cases.map(([, , tiles]) => tiles))
+})
+
+test('an edition of another name has the homes that most have', () => {
+  const tilesIn = (edition: Edition) => [tilesOf(edition, new Set(), []), producerTiles(edition, []), operatorTiles(edition, []), driverTiles(edition, false), authorityTiles(edition, '1')]
+  expect(tilesIn('other' as Edition)).toEqual(tilesIn('pelvar'))
 })
 
 test('the national work tab leads authorities of other provinces to the national home', () => {

@@ -37,5 +37,5 @@ const onlyForProvinces: Tile[] = ['现场检查', '运输单位形式审核']
 
 /** The tiles of the regulators' home, in their order. */
 export function tilesOf(edition: Edition, userLevel: string) {
-  return tiles[edition].filter(tile => is(userLevel, 1) || !onlyForProvinces.includes(tile))
+  return (tiles[edition] ?? tiles.pelvar).filter(tile => is(userLevel, 1) || !onlyForProvinces.includes(tile))
 }

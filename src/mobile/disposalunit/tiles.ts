@@ -28,5 +28,5 @@ const tiles: Record<Edition, TilesFor> = {
 
 /** The tiles of the operator's home, in their order. */
 export function tilesOf(edition: Edition, roles: string[]) {
-  return tiles[edition](role => roles.join(',').includes(role))
+  return (tiles[edition] ?? tiles.pelvar)(role => roles.join(',').includes(role))
 }

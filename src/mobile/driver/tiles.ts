@@ -18,5 +18,5 @@ const tiles: Record<Edition, Tile[]> = {
 export function tilesOf(edition: Edition, fetchesMedicalWaste: boolean): Tile[] {
   return edition === 'morvek' && fetchesMedicalWaste
     ? [...tiles.morvek, '医废扫码出库', '无联单运输']
-    : tiles[edition]
+    : tiles[edition] ?? tiles.pelvar
 }
