@@ -24,10 +24,12 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
   throw new Stopped(refusal)
 }
 
-async function formWith(file: File) {
+/** A form with one file, a picture made small, under its own name or another one. */
+export async function formWith(file: File, part = 'file', name?: string) {
   const form = new FormData()
   const small = await madeSmall(file)
-  form.append('file', small, isPhone() ? byteByByte(small.name) : small.name)
+  const sent = name ?? small.name
+  form.append(part, small, isPhone() ? byteByByte(sent) : sent)
   return form
 }
 
@@ -37,7 +39,7 @@ function byteByByte(name: string) {
 }
 
 /** As a phone takes it, a photo has 5 to 8 MB, and never arrives on a weak line. */
-export async function madeSmall(file: File) {
+async function madeSmall(file: File) {
   const picture = /^image\/(?:jpeg|png|webp|bmp|hei[cf])/.test(file.type) && await createImageBitmap(file).catch(() => null)
   if (!picture)
     return file

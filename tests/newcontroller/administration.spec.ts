@@ -41,7 +41,7 @@ test('a province agrees to a filing, rejects another with a reason, and changes 
   await expect(app.screen).toContainText('共5条待审批')
 })
 
-test('an authority reads the enterprises and transfer filings of its area', async ({ app }) => {
+test('an authority reads the enterprises and transfer filings of its area', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'city', 'belmar', 'administration')
   const cards = app.screen.locator('.card')
@@ -50,7 +50,9 @@ test('an authority reads the enterprises and transfer filings of its area', asyn
     ['运输单位', '丙运危险品运输有限公司', '押运员'],
     ['经营单位', '甲城蓄电池综合利用有限公司', '许可证编号'],
   ]
+  server.reply('/administration/checkEnterpriseCount', { status: 503 })
   await app.tap('企业信息')
+  await expect(app.screen).toContainText(/本辖区共\d+家企业/)
   for (const [kind, name, fact] of kinds) {
     await app.screen.getByRole('button', { name: /查询条件/ }).click()
     await app.choose('企业类型', kind)

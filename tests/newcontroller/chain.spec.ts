@@ -1,5 +1,6 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
+import { stageSteps } from '../../src/mobile/newcontroller/chain/stages'
 import { trackOf } from '../../src/mobile/newcontroller/chain/track'
 import { expect, signInEarlier, test } from '../unloaded'
 
@@ -131,6 +132,11 @@ test('a start that is refused collects no positions, and the screen stays', asyn
 test('a track has every position that its texts hold', () => {
   const [one, other] = ['{"longitude":116.4,"latitude":39.9,"speed":null}', '{"latitude":39.8,"longitude":"116.5"}']
   const places = [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.8 }]
-  for (const texts of [[`${one}, ,${other}`], [`${one}, ,,${other}, `], [one, other], [`${one}, ,{"longitude":116,, ,${other}`], [`${one}, ,{"longitude":116.4}, ,${other}`]])
+  for (const texts of [[`${one}, ,${other}`], [`${one}, ,,${other}, `], [one, other], [`${one}, ,{"longitude":116,, ,${other}`], [`${one}, ,{"longitude":116.4}, ,${other}`], [one, null!, other]])
     expect(trackOf(texts)).toEqual(places)
+})
+
+test('the first stage is the present one, whether its code is a text or a number', () => {
+  for (const appflag of ['0', 0])
+    expect(stageSteps(appflag, {}).filter(({ isAhead }) => !isAhead)).toMatchObject([{ title: '联单填写', isCurrent: true }])
 })

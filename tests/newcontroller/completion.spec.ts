@@ -4,6 +4,8 @@ import { expect, signInEarlier, test } from '../unloaded'
 test('an operator receives one manifest and finishes another abnormally, each when all is told', async ({ app, server }) => {
   test.slow()
   const [received, abnormal] = manifests(server.world('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
+  // It counts barrels. What came of it is told in tonnes all the same.
+  abnormal.wasteList[0].unit = '2'
   await signInEarlier(app, 'operator', 'belmar', 'jymkReportList')
 
   const save = '/jingyingoptionController/changeMainifwasteSHZT'

@@ -8,6 +8,8 @@ test('a producer files a manifest from a plan and two entries of his ledger', as
   await app.tap('填领联单')
   await app.screen.getByPlaceholder('经营单位').fill('乙港')
   await app.screen.getByText('搜索').click()
+  // The server counts all plans, whatever is searched for.
+  await expect(app.screen.locator('.totals')).toHaveCount(0)
   await cards.filter({ hasText: number }).click()
   await cards.filter({ hasText: '废矿物油' }).getByRole('button', { name: '填领联单' }).click()
 
@@ -33,10 +35,10 @@ test('a producer files a manifest from a plan and two entries of his ledger', as
   await app.choose('形态', 'L液态')
   await app.screen.getByLabel('包装个数').fill('2')
   await app.choose('运输方式', '道路运输')
-  server.reply('/transport/submission', { code: 500, message: '' })
+  server.reply('/transport/submission', { code: 500, message: '库存不足' })
   await app.tap('提交')
   await app.answer('本次移出量为 0.3 吨，确定提交后不允许修改联单的任何信息，确定提交吗？', '提交')
-  await app.answer('联单提交失败')
+  await app.answer('联单提交失败：库存不足')
   await app.tap('提交')
   await app.answer('本次移出量为 0.3 吨', '提交')
   await app.isAt('statisticsReportList')

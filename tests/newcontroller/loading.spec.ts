@@ -55,11 +55,14 @@ test('a collection point says how much leaves its stock, and takes a file back t
   await signInEarlier(app, 'transfer', 'belmar', 'gatherTransferList')
   // Without the battery's brand there is nothing to submit yet.
   server.reply('/transport/getWsteTypeAndBrand', { status: 503 })
+  server.reply('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('上传照片')
   await app.isAt('uploadPhonePage')
   await expect(app.screen.getByRole('button', { name: '提交' })).toHaveCount(0)
+  server.reply('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('加载失败，点击重试')
 
+  // Who drives it is only shown.
   await app.tap('提交')
   await app.answer('请填写实际转移量')
   await app.screen.getByLabel('实际转移量').fill('1.25')

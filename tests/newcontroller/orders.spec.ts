@@ -30,7 +30,11 @@ test('a driver takes an order on the spot, and adds a manifest that was loaded w
   const loaded = manifests(server.world('belmar')).find(({ status, yenterid, wasteList }) => status === '2' && yenterid === 'E3001' && wasteList.length === 1)!
   Object.assign(loaded, { drivername: '', drivertel: '' })
   await driver.showCode(loaded.paperno)
+  server.reply('/driverRole/getConfirmoutnum', { status: 503 })
   await driver.tap('扫描联单')
+  await expect(driver.screen).toContainText(loaded.cunitname!)
+  await driver.tap('加载失败，点击重试')
+  await expect(driver.screen).toContainText('确认转移量')
   await driver.tap('添加联单')
   await driver.answer('添加联单')
   await driver.answer('提交成功')

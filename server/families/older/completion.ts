@@ -3,7 +3,7 @@ import type { KeptManifest } from '../manifests/manifests'
 import { now } from '../../../src/records/dates'
 import { isQuantity } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { ownRows } from '../../rows'
+import { barrels, ownRows } from '../../rows'
 import { storeFacilities } from '../ledgers/facilities'
 import { finishLine } from '../manifests/finish'
 import { reportAll } from '../manifests/reporting'
@@ -37,7 +37,8 @@ function finishAbnormally(call: Call): KeptManifest {
   if (confirmoutnum && !isQuantity(confirmoutnum))
     refuse('接收量格式错误')
   const differdescription = excptionReason.map((code: string) => reasons[Number(code)]).join('、')
-  const wasteList = manifest.wasteList.map(line => ({ ...line, receptionmass: confirmoutnum, differdescription }))
+  // It comes in tonnes: of barrels nobody has told the number.
+  const wasteList = manifest.wasteList.map(line => ({ ...line, receptionmass: line.unit === barrels ? '' : confirmoutnum, differdescription }))
   advance(call.world, manifest, steps.finishAbnormally, { jtime: now(), wasteList })
   return manifest
 }

@@ -1,4 +1,6 @@
+import type { Code } from '../../../records/codes'
 import { CircleCheckBig, FilePen, Flag, Navigation, PackageCheck, Truck } from '@lucide/vue'
+import { is } from '../../../records/codes'
 
 /** The way of a manifest. A stage is named by its place in this list. */
 export const stages = [
@@ -21,14 +23,17 @@ export interface Reached {
 
 const pending = '待处理'
 
+/** The place of a stage in their list; -1 for none. */
+export const placeOf = (appflag: unknown) => stages.findIndex((_, place) => is(appflag, place))
+
 export function stageTimes(reached: Reached[]): StageTimes {
-  const current = Number(reached[0]?.appflag)
-  return Object.fromEntries(stages.map(({ field }, stage) => [field, (stages[current] && reached[current - stage]?.sjc) || pending]))
+  const current = placeOf(reached[0]?.appflag)
+  return Object.fromEntries(stages.map(({ field }, stage) => [field, reached[current - stage]?.sjc || pending]))
 }
 
 /** The steps of the strip that shows them. */
-export function stageSteps(appflag: string, times: StageTimes) {
-  const current = stages[Number(appflag || Number.NaN)] ? Number(appflag) : -1
+export function stageSteps(appflag: Code, times: StageTimes) {
+  const current = placeOf(appflag)
   return stages.map(({ field, name, icon }, stage) => ({
     icon,
     title: name,

@@ -2,7 +2,7 @@ import type { Point } from '../../../records/points'
 
 /** Every position in the texts, whatever stands between them. A broken one is left out. */
 export function trackOf(texts: string[]): Point[] {
-  return texts.flatMap(text => text.match(/\{[^{}]*\}/g) ?? []).flatMap(readPoint)
+  return (texts.join(' ').match(/\{[^{}]*\}/g) ?? []).flatMap(readPoint)
 }
 
 function readPoint(text: string): Point[] {

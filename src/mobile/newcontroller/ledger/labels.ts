@@ -1,5 +1,6 @@
 import type { Facts } from '../../../ui/card/facts'
 import type { WasteInformation } from './wastes'
+import { timeText } from '../../../records/dates'
 import { inUnit } from '../../../records/quantities'
 import { open } from '../../../shell/router'
 import { scan } from '../../../ui/scan/scan'
@@ -13,7 +14,7 @@ export interface LabelledWaste extends Omit<WasteInformation, 'waste'> {
 export const labelFacts: Facts<LabelledWaste> = [
   ...wasteFacts,
   ['重量', 'weight', inUnit('吨')],
-  ['产生时间', 'createtime'],
+  ['产生时间', 'createtime', timeText],
 ]
 
 /** Scans the label of a waste, which is then shown and waits to be booked. */

@@ -60,9 +60,10 @@ export function problemOf(form: Reception, unit: Code) {
       ])
 }
 
-export function abnormalProblemOf(confirmoutnum: string, unit: Code) {
+/** Whatever the manifest counts in, this is told in tonnes. */
+export function abnormalProblemOf(confirmoutnum: string) {
   return firstFailure([
     [decimalsOf(confirmoutnum) > 3, '接收数量限制三位小数'],
-    [isNoNumber(confirmoutnum, unit), '请填写正确的接收数量'],
+    [confirmoutnum !== '' && !isQuantity(confirmoutnum), '请填写正确的接收数量'],
   ])
 }

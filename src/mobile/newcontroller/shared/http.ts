@@ -43,29 +43,34 @@ export const $shttp = {
 
   /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
-    const { success, statusCode } = await record(path, body) ?? {}
-    const code = String(statusCode ?? (success === true ? 200 : ''))
+    const done = await record(path, body) ?? {}
+    const code = String(done.statusCode ?? (done.success === true ? 200 : ''))
     if (code !== '200')
-      refused(byCode[code] ?? refusal)
+      refused(byCode[code] ?? withReason(refusal, done))
   },
 
   /** Takes a step whose reply may be anything but a refusal. */
   async step(path: string, body: object, refusal = '提交失败') {
-    const done = await record(path, body) ?? {}
+    const done = await record(path, body, jsonOrNothing) ?? {}
     if (isRefused(done))
-      refused(done.message ? `${refusal}：${done.message}` : refusal)
+      refused(withReason(refusal, done))
   },
 }
 
-/** An empty answer doesn't tell whether something was recorded. */
-function record(path: string, body: object) {
+const withReason = (refusal: string, { message }: Done) => message ? `${refusal.replace(/！$/, '')}：${message}` : refusal
+
+/** Of what tells its success, an empty answer leaves open whether it was recorded. */
+function record(path: string, body: object, read = (response: Response) => response.json()) {
   const { token } = session
-  return sendOnce(path, body, () => request<Done | null>(path, body, token, response => response.json())).catch(error => failed(error, token))
+  return sendOnce(path, body, () => request<Done | null>(path, body, token, read)).catch(error => failed(error, token))
 }
+
+/** The server answered, and did nothing. */
+export class Refused extends Stopped {}
 
 function refused(text: string): never {
   tell(text)
-  throw new Stopped(text)
+  throw new Refused(text)
 }
 
 /** Whoever has no live session signs in again. */

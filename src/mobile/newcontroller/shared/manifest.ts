@@ -1,4 +1,5 @@
 import type { Facts } from '../../../ui/card/facts'
+import { timeText } from '../../../records/dates'
 
 /** A manifest as the older lists have it. */
 export interface ManifestRow {
@@ -24,7 +25,7 @@ export const manifestFacts: Facts<ManifestRow> = [
   ['废物名称', 'fwmc'],
   ['转移量', 'ycl'],
   ['运输单位', 'ysdwmc'],
-  ['填领时间', 'tlsj'],
+  ['填领时间', 'tlsj', timeText],
 ]
 
 /** For its operator: whose waste it is comes first. */
@@ -53,12 +54,12 @@ export const detailFacts: Facts<ManifestDetails> = [
   ['司机', 'sjxm'],
   ['押运员', 'yyxm'],
   ['车牌号', 'cph'],
-  ['填领时间', 'tlsj'],
-  ['接单时间', 'cysj'],
-  ['装车时间', 'zcsj'],
-  ['开始运输时间', 'kssj'],
-  ['结束运输时间', 'jssj'],
-  ['办结时间', 'bjsj'],
+  ['填领时间', 'tlsj', timeText],
+  ['接单时间', 'cysj', timeText],
+  ['装车时间', 'zcsj', timeText],
+  ['开始运输时间', 'kssj', timeText],
+  ['结束运输时间', 'jssj', timeText],
+  ['办结时间', 'bjsj', timeText],
   ['接收量', 'jsl'],
   ['差异说明', 'yctj'],
 ]

@@ -3,7 +3,7 @@ import { $shttp } from './http'
 import { userParm } from './session'
 
 interface Options<T> {
-  /** What all of them are, told above the rows. */
+  /** What all of them are, told above the rows. It is '' for a search whose rows the server doesn't count. */
   count?: (searched: any) => Promise<string | string[]>
   size?: number
   /** Where rows can be chosen: a chosen row that is gone is given back. */

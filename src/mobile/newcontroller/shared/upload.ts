@@ -1,6 +1,6 @@
 import { busy } from '../../../shell/layers'
 import { LostConnection } from '../../../shell/send'
-import { madeSmall } from '../../../shell/upload'
+import { formWith } from '../../../shell/upload'
 import { failed } from './http'
 import { session } from './session'
 import { olderServers } from './settings'
@@ -17,8 +17,7 @@ const patience = 5 * 60_000
 
 /** Sends a file to the older file server. Only the browser's older kind of request tells how far it is. */
 export async function send<T>(path: string, part: string, file: File, token: string, sending: Sending, name?: string) {
-  const form = new FormData()
-  form.append(part, await madeSmall(file), name)
+  const form = await formWith(file, part, name)
   return new Promise<T | null>((resolve, reject) => {
     const request = Object.assign(new XMLHttpRequest(), { timeout: patience })
     request.open('POST', `${olderServers.path}/action/mobile${path}`)

@@ -42,8 +42,10 @@ export interface Way {
   /** The paths of the unit that loads, and of what it has in store. */
   unit: string
   stock: string
-  /** What else the server is asked about the manifest. */
+  /** What else the step needs to know of the manifest. */
   asks: string[]
+  /** Who drives it is only shown. */
+  hasDriver?: boolean
   facts: Facts<ToLoad>
   /** Says what really leaves, and hears what is wrong with that. */
   problemOf?: (sjzyl: string, manifest: ToLoad) => string | undefined
@@ -95,7 +97,8 @@ export const fromLedger: Way = {
 export const fromPoint: Way = {
   unit: '/Gatheroption/getBaseInfo',
   stock: '/transport/getGatherTransferWasteSYL',
-  asks: ['/transport/getDriverAndPlatnumber', '/transport/getWsteTypeAndBrand'],
+  asks: ['/transport/getWsteTypeAndBrand'],
+  hasDriver: true,
   facts: [...facts, ['电池类别', 'gatherWasteType'], ['电池品牌', ({ batteriesBrand }) => batteriesBrand || false], ...vehicle],
   problemOf: (sjzyl, { TransferWasteSYL, TransferWasteResidualvol }) => problemOf(sjzyl, TransferWasteSYL, TransferWasteResidualvol),
   step: '/transport/gatherTransGetStorehouse',
@@ -106,7 +109,8 @@ export const fromPoint: Way = {
 /** Waste that is cleared as it arises was never in store: what leaves is recorded now. */
 export const asItArises: Way = {
   ...fromLedger,
-  asks: ['/transport/getClearInfo', '/transport/getDriverAndPlatnumber'],
+  asks: ['/transport/getClearInfo'],
+  hasDriver: true,
   facts: [...facts, ['批次', 'batchnumber'], ...vehicle],
   problemOf: (sjzyl, { TransferWasteResidualvol }) => problemOf(sjzyl, undefined, TransferWasteResidualvol),
   step: '/transport/insertClearAccount',
