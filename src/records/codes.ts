@@ -4,9 +4,9 @@ export type Code = string | number
 /** Whether a value is one of these codes, however it was written; nothing equals nothing. */
 export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))
 
-/** A stored record for a form, where all that is typed or chosen is a text: so is what a server wrote as a number. */
+/** A stored record for a form, where all that is typed or chosen is a text: so is what a server wrote as a number. Only times in milliseconds stay as they came. */
 export function asTexts<T>(record: T): T {
-  return record && JSON.parse(JSON.stringify(record, (_, value) => typeof value === 'number' ? String(value) : value))
+  return record && JSON.parse(JSON.stringify(record, (_, value) => typeof value === 'number' && value < 1e11 ? String(value) : value))
 }
 
 /** One entry of a code table in list form. */

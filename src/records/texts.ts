@@ -8,11 +8,14 @@ export function keepTwoNum(value?: string | number | null) {
   return !value || is(value, 0) ? value : Number(value).toFixed(2)
 }
 
-const signs: Record<string, string> = { nbsp: ' ', lt: '<', gt: '>', amp: '&', quot: '"', ldquo: '“', rdquo: '”' }
+const signs: Record<string, string> = {
+  ...{ nbsp: ' ', lt: '<', gt: '>', amp: '&', quot: '"', ldquo: '“', rdquo: '”', lsquo: '‘', rsquo: '’' },
+  ...{ mdash: '—', ndash: '–', hellip: '…', middot: '·', times: '×', le: '≤', ge: '≥' },
+}
 
 /** The words of a formatted text. */
 export function plainText(formatted?: string | null) {
-  return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(\w+);/g, (entity, name) => signs[name] ?? entity).trim()
+  return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(?:#(\d{1,6})|(\w+));/g, (entity, number, name) => number ? String.fromCodePoint(number) : signs[name] ?? entity).trim()
 }
 
 /** A list of codes, which may go on in the next line after each comma. */

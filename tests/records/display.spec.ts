@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { changeDateValueSS, changeYearValue, dateFormat, isExpired, timeText } from '../../src/records/dates'
 import { add, multiply, subtract, withUnit } from '../../src/records/quantities'
-import { changeStrValue, keepTwoNum } from '../../src/records/texts'
+import { changeStrValue, keepTwoNum, plainText } from '../../src/records/texts'
 
 const time = '2021-03-05 09:07:03'
 
@@ -20,6 +20,7 @@ for (const [name, shown, expected] of [
   ['whether a paper has expired', [isExpired(time), isExpired(null)], [true, false]],
   ['a version', [changeStrValue(2), changeStrValue('')], ['V2', '']],
   ['a figure', [keepTwoNum(12), keepTwoNum('0.0'), keepTwoNum('0'), keepTwoNum('')], ['12.00', '0.00', '0', '']],
+  ['a formatted text, with the signs that there are', plainText('<p>1&mdash;2吨，&#8804;5%，&#9999999;</p>'), '1—2吨，≤5%，&#9999999;'],
   ['a quantity, also of nothing, and one that is not known', [withUnit('2.4', '3'), withUnit(0, 2), withUnit(null, '3')], ['2.4吨', '0桶', '']],
   ['exact sums', [add('1.5', 0.25), add(0.1, 0.2, ''), subtract(1, 0.9), multiply(0.8, 1.1)], [1.75, 0.3, 0.1, 0.88]],
 ] as const) {

@@ -8,6 +8,8 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   const world = server.world('R37')
   const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
   const oil = reportedWastes(world).find(({ enterId }) => enterId === 'E1003')!
+  // A server may write ids as numbers, and times in milliseconds.
+  Object.assign(oil, { pkId: Number(oil.pkId) })
   const linked = { pkId: 'L1', wasteName: oil.wasteName, wasteCode: oil.wasteCode, number: oil.number, wasteId: oil.pkId, disposalType: 'R9' }
   const process = { ...newProcess('1'), technologyMitype: 'R9', wasteNum: 1, imgList: [{ pkId: '1', filePath: '/1' }] }
   Object.assign(record, {
@@ -15,6 +17,7 @@ test('a record that is under way goes on: its place, its wastes, and what is del
     technologyList: ['废油过滤机', '旧蒸馏釜'].map((facilityName, index) => ({
       ...newFacility('1'),
       pkId: `F${index}`,
+      updateDate: 1798646400000,
       facilityName,
       techList: [{ ...process, pkId: `P${index}`, wasteList: [linked, { ...linked, wasteId: 'gone' }] }],
     })),
@@ -63,6 +66,7 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   await expect(app.page.getByText('信息保存成功！')).toBeVisible()
   expect(record).toMatchObject({ enterLat: 39.9, enterLgn: 116.42, technologyList: [{ pkId: 'F0', techList: [{ pkId: 'P0', wasteList: [{ wasteId: oil.pkId }] }] }] })
   expect(record.technologyList).toHaveLength(1)
+  expect(server.requests('/tuseDisposalInfo/saveEnterPrise').at(-1)).toMatchObject({ technologyList: [{ updateDate: 1798646400000 }] })
 })
 
 test('an enterprise outside the campaign is done with a reason, which everybody reads', async ({ phone }) => {

@@ -29,6 +29,7 @@ test('a problem is a warning until its inspector has told with photos that it is
   await app.screen.getByRole('radiogroup', { name: '是否超期' }).getByText('全部').click()
   await app.tap('确定')
   await app.tap('处理')
+  expect(server.requests('/tuseDisposalInfo/pageDisposalProblemList/1/10').at(-1)).toMatchObject({ zt: '1', sfcq: 0 })
   await app.tap('确定')
   await app.answer('尚有问题未填写是否完成整改，请完成后再提交。')
   await app.screen.getByText('问题1').click()
@@ -50,6 +51,17 @@ test('a problem is a warning until its inspector has told with photos that it is
 
   await province.open('specialMeasuresIndex')
   await expect(province.screen.getByRole('button', { name: /超期预警\s*2/ })).toBeVisible()
+})
+
+test('what is told of a problem is a date without a time, and the rest goes back as it came', async ({ phone, server }) => {
+  const path = '/tuseDisposalInfo/saveTUsedisposalInvestigationDetail'
+  const data = { pkId: 'P1', years: 2024, problemStatus: 1, prove: '已取得批复', problemFileList: [{ filePath: '/photo' }], proveDate: `${day(0)} 00:00:00` }
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.open('businessProblemDetail', { data, info: {} })
+  server.reply(path, { code: '500', message: '系统繁忙' })
+  await app.tap('确定')
+  await app.answer('系统繁忙')
+  expect(server.requests(path)).toEqual([{ ...data, problemStatus: '1', proveDate: day(0) }])
 })
 
 test('a deadline counts whole days, in the words of its list', () => {

@@ -34,7 +34,9 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await city.tap('返回')
   await expect(city.screen.getByText('复核中')).toBeVisible()
 
+  // Its checks are there without the enterprise's record.
   const province = await phone('inspector1', 'R37', 'specificationIndex')
+  server.reply('/tuseDisposalInfo/getDisEnterInfo', { code: '200' })
   await recheck(province, /\d复核$/)
   await province.answer('尚有复核未提交，无法开启新的复核！')
 

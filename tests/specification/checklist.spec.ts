@@ -138,7 +138,7 @@ test('a stored assessment comes back as it was, and is sent with the ids that th
   toggleSuit(itemWith(earlier, '12.'))
   Object.assign(bonusNamed(earlier, '信息化'), { selfScore: 1.5, denyReason: '电子标签' } satisfies Partial<BonusItem>)
   Object.assign(earlier, { denyValue: '1', denyReason: '委托无证单位' })
-  const entries = recordOf(earlier, producer, given).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, selfScore: String(entry.selfScore ?? '') }))
+  const entries = recordOf(earlier, producer, given).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, itemCode: Number(entry.itemCode) as unknown as string, selfScore: String(entry.selfScore ?? '') }))
   const withoutScore = entries.find(({ itemText }) => itemText.startsWith('9.'))!
   withoutScore.selfScore = ''
   entries.find(({ itemText }) => itemText.startsWith('6.'))!.selfScore = '0'

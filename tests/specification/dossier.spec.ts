@@ -2,7 +2,7 @@ import { withDisposal } from '../../src/mobile/specification/enterpriseInfo/doss
 import { expect, test } from '../app'
 
 test('what became of a waste is added up exactly, and each method is told once', () => {
-  const waste = { lsbh: '1', fwmc: '废矿物油', fwdm: '900-249-08', csl: 1, ylzcsl: 0, ljzcsl: 0 }
+  const waste = { lsbh: 1 as any, fwmc: '废矿物油', fwdm: '900-249-08', csl: 1, ylzcsl: 0, ljzcsl: 0 }
   const part = (nblsbh: string, sl: number, czfs: string) => ({ nblsbh, sl, czfs })
   expect(withDisposal([waste], { bdwly: [part('1', 0.1, 'R9'), part('2', 5, 'D10'), part('1', 0.2, 'R9'), part('1', 1, 'D9')], wdwly: null })).toEqual([
     { ...waste, bdwccsl: 1.3, bdwccMethod: 'R9,D9', wdwlycsl: 0, wdwlyMethod: '' },

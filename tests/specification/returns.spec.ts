@@ -66,6 +66,13 @@ test('a refusal needs its reason, and reaches who asked', async ({ phone, server
   expect(server.requests('/tStandardizedAssessmentEnterpriseController/updateAccess')).toMatchObject([{ dataStatus: '4', returnInfo: { auditResult: '不同意' } }])
 })
 
+test('a return that was granted reads so after the assessment was done anew', async ({ phone, server }) => {
+  const row = { pkId: 'A1', name: '甲城精密机械有限公司', dataStatus: '5', returnInfo: { auditResult: '同意' } }
+  server.reply('/tStandardizedAssessmentEnterpriseController/assess/1/5', { code: '200', data: { result: [row], recordCount: 1 } })
+  const city = await phone('inspector2', 'R37', 'applyRemindIndex')
+  await expect(city.card('甲城精密机械有限公司')).toContainText('审批结果同意')
+})
+
 test('only its creator deletes a draft', async ({ phone, server }) => {
   const drafts = () => assessments(server.world('R37')).filter(({ enterId, dataStatus }) => enterId === 'E1002' && dataStatus === '0')
   const data = { enterId: 'E1002' }

@@ -208,9 +208,12 @@ test('an inspector who was never saved leaves at once, another one after a quest
 })
 
 test('each assessment of an enterprise is shown by the version of the standard that it was scored by', async ({ phone, server }) => {
-  assessments(server.world('morvek'))[1].version = '146'
+  const [first, second] = assessments(server.world('morvek'))
+  Object.assign(first, { pkId: 22 })
+  Object.assign(second, { pkId: 21, version: '146' })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('查看')
+  await expect(app.screen.getByRole('tab')).toContainText(['甲城市', '青岚省'])
   await app.tap('下一项')
   await expect(app.screen).toContainText('2 / 14')
   server.reply(`${superior}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
@@ -218,8 +221,8 @@ test('each assessment of an enterprise is shown by the version of the standard t
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
   await expect(app.screen).toContainText('1 / 14')
-  const province = { superiorId: 'KHE10021', selfId: 'ZPE10021', type: '1', version: '146' }
-  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 'KHE10022', selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
+  const province = { superiorId: 21, selfId: 'ZPE10021', type: '1', version: '146' }
+  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 22, selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
 })
 
 test('whoever reads an assessment stays where he is when the phone looks again', async ({ phone, server }) => {

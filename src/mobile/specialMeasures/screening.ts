@@ -29,7 +29,7 @@ export function actionsOf(row: ScreeningRow, { id, homeAddress }: { id: string, 
   const actions: [Action, boolean][] = [
     ['填报', is(row.status, notScreened)],
     ['查看', !is(row.status, notScreened)],
-    ['编辑', is(row.status, underWay) && row.createId === id],
+    ['编辑', is(row.status, underWay) && is(row.createId, id)],
     ['复核', is(row.status, screened) && rechecks(homeAddress, row.createLevel)],
   ]
   return actions.filter(([, isOffered]) => isOffered).map(([action]) => action)

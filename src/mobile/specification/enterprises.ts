@@ -37,4 +37,4 @@ export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
 }
 
 /** An enterprise belongs to the authority that assesses it. */
-export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || pgrId === id || is(type, 0)
+export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)

@@ -141,7 +141,7 @@ export function deadlineOf(date?: string | number | null) {
 
 const isGiven = (score: unknown) => (score ?? '') !== ''
 
-const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => itemCode === stypeId).at(-1)
+const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
 
 /** Puts a stored assessment back into its checklist. What the checklist doesn't have is left behind. */
 export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {

@@ -34,7 +34,7 @@ const mostDays = 30
 /** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
   const sent = dayjs(changeDateValue(row.sendDate))
-  const isOpen = row.creatorId === id && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)
+  const isOpen = is(row.creatorId, id) && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)
     && Number(row.years) === now.year() && now.diff(sent, 'day') < mostDays
   if (!isOpen)
     return

@@ -1,6 +1,7 @@
 import type { UploadedFile } from '../files'
 import type { TableName } from './checklistTables'
 import { asTexts, is } from '../codes'
+import { changeYearValue } from '../dates'
 import { emptyTable } from './checklistTables'
 
 export interface ChecklistItem {
@@ -90,8 +91,8 @@ const isUntouched = (item: ChecklistItem) => answers.every(field => !item[field]
  * Fills in what was answered before; what has been answered here since stays.
  * Answers of somebody else only begin a checklist of the user's own, and keep their ids.
  */
-export function takeAnswers(checklist: Checklist, stored: ChecklistItem[], isOwn = true) {
-  const entries = asTexts(stored)
+export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | null, isOwn = true) {
+  const entries = asTexts(stored ?? []).map(entry => ({ ...entry, correctiveDate: changeYearValue(entry.correctiveDate) }))
   for (const item of itemsOf(checklist)) {
     const earlier = entries.find(({ dataFrom, checkContents }) => dataFrom === item.dataFrom && checkContents === item.checkContents)
     if (!earlier)

@@ -55,18 +55,18 @@ export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress 
   const locked = isOpen && (rounds.filter(({ fhStatus }) => is(fhStatus, '')).at(-1) ?? rounds[0])
   return rounds.filter((round) => {
     const isFinal = round.checkLevel === '000000' && is(round.fhStatus, 1)
-    const isOwn = round.fhId === id && !is(round.fhStatus, 1)
+    const isOwn = is(round.fhId, id) && !is(round.fhStatus, 1)
     return isOwn || (round !== locked && !isFinal && rechecks(homeAddress, round.checkLevel))
   })
 }
 
 /** Somebody else's recheck must end first. */
 export function isBlocked(rounds: InvestigationRound[], { fhId }: InvestigationRound, id: string) {
-  return rounds.some(({ fhStatus }) => is(fhStatus, 0)) && fhId !== id
+  return rounds.some(({ fhStatus }) => is(fhStatus, 0)) && !is(fhId, id)
 }
 
 /** How far the user himself is with a facility: "0" saved, "1" submitted. What others did is no progress of his. */
-export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => createId === id ? String(checkStatus ?? '') : ''
+export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => is(createId, id) ? String(checkStatus ?? '') : ''
 
 const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
 

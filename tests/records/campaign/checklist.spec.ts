@@ -86,7 +86,7 @@ test('an item is done when its problem is described and proven', () => {
 test('stored answers come back under their items, and leave alone what was answered since', () => {
   const stored = checklistFor('1', 'R4')
   Object.assign(itemOf(stored, 'sshc01'), { checkResults: '1', fileList: [photo], pkId: 'A' })
-  Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', pkId: 'B' })
+  Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', correctiveDate: Date.parse('2026-12-31T00:00'), pkId: 'B' })
   const present = checklistFor('1', 'R4')
   itemOf(present, 'sshc02').checkResults = '1'
   takeAnswers(present, detailListOf(stored))
@@ -95,7 +95,9 @@ test('stored answers come back under their items, and leave alone what was answe
   expect(present.questionFlag).toBe('0')
 
   const recheck = checklistFor('1', 'R4')
+  takeAnswers(recheck, null)
   takeAnswers(recheck, detailListOf(stored), false)
+  expect(itemOf(recheck, 'sshc02').correctiveDate).toBe('2026-12-31')
   expect(itemOf(recheck, 'sshc01')).toMatchObject({ checkResults: '1', correctFlag: true })
   expect(itemOf(recheck, 'sshc01').pkId).toBeUndefined()
   takeIds(recheck, [{ checkContents: itemOf(recheck, 'sshc01').checkContents, pkId: 'C' }])

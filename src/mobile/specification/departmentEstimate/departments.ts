@@ -2,6 +2,7 @@ import type { DepartmentClass } from '../../../records/departmentEstimate/checkl
 import type { TStandardizedWorkgradeItem } from '../../../records/departmentEstimate/record'
 import { reactive } from 'vue'
 import { levelOf, levelsOf } from '../../../records/areas'
+import { is } from '../../../records/codes'
 import { beginChecklist } from '../../../records/departmentEstimate/checklist'
 import { takeSaved } from '../../../records/departmentEstimate/record'
 import { storedAreas } from '../../../shell/codes'
@@ -35,10 +36,10 @@ export function departmentsBelow(home: string) {
   const provinces = storedAreas()
   if (!province)
     return provinces
-  const cities = provinces.find(({ value }) => value === province)?.children ?? []
+  const cities = provinces.find(({ value }) => is(value, province))?.children ?? []
   if (!city)
     return municipalities.includes(province) ? cities.flatMap(one => [one, ...one.children ?? []]) : cities
-  return cities.find(({ value }) => value === city)?.children ?? []
+  return cities.find(({ value }) => is(value, city))?.children ?? []
 }
 
 const municipalities = ['110000', '120000', '310000', '500000']

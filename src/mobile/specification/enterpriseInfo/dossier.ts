@@ -42,7 +42,7 @@ const methodsOf = (parts: Treated[]) => [...new Set(parts.map(({ czfs }) => czfs
 
 export function withDisposal(wastes: ReportedWaste[], { bdwly, wdwly }: Disposal): ReportedWaste[] {
   return wastes.map((waste) => {
-    const [own, others] = [bdwly, wdwly].map(parts => (parts ?? []).filter(({ nblsbh }) => nblsbh === waste.lsbh))
+    const [own, others] = [bdwly, wdwly].map(parts => (parts ?? []).filter(({ nblsbh }) => is(nblsbh, waste.lsbh)))
     return { ...waste, bdwccsl: quantityOf(own), bdwccMethod: methodsOf(own), wdwlycsl: quantityOf(others), wdwlyMethod: methodsOf(others) }
   })
 }
