@@ -1,3 +1,5 @@
+import { asTexts } from './codes'
+
 /** An enterprise as the national register has it. */
 export interface RegisteredEnterprise {
   qyid: string
@@ -17,7 +19,7 @@ export interface RegisteredEnterprise {
 
 /** What the registration sends of an enterprise. */
 export function enterInfoOf(enterprise: RegisteredEnterprise) {
-  return {
+  return asTexts({
     unitName: enterprise.dwmc,
     zzjgdm: enterprise.zzjgdm,
     qhmc: '',
@@ -27,7 +29,7 @@ export function enterInfoOf(enterprise: RegisteredEnterprise) {
     areaCode: enterprise.dwszqx,
     hylb: enterprise.hyfl4,
     qyid: enterprise.qyid,
-  }
+  })
 }
 
 export type EnterInfo = ReturnType<typeof enterInfoOf>

@@ -57,6 +57,7 @@ const outbound: Outbound = {
 
 const outbounds: [string, Partial<Outbound>, string[]][] = [
   ['complete', {}, []],
+  ['of a tank, whose packages are the number 0', { wasteResult: [{ ...row, packagenum: 0 as any }] }, []],
   ['without entries', { wasteResult: [] }, ['请选择要自处置出库的废物']],
   ['that ends as it starts', { outEndTime: outbound.outtime }, ['处置结束时间应大于处置开始时间']],
   ['that ends later than now', { outEndTime: '2026-03-05 10:00:01' }, ['处置结束时间应小于当前时间']],

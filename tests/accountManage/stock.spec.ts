@@ -38,6 +38,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   const rows = app.screen.getByRole('checkbox')
   await rows.first().click()
   await app.tap('删除')
+  await app.answer('确定删除未选中的1份台账？', '确认')
   await expect(rows).toHaveCount(1)
   await expect(rows).toBeChecked()
   await app.tap('删除')
@@ -45,7 +46,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await expect(rows).toHaveCount(0)
 })
 
-test('what went out is no longer chosen, also where a later search had hidden it', async ({ app, page }) => {
+test('what went out is no longer chosen, also where a later search had hidden it', async ({ app, page, server }) => {
   await page.clock.install({ time: new Date().setHours(14, 0) })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await app.screen.getByRole('checkbox', { name: /1\.25吨/ }).click()
@@ -57,6 +58,7 @@ test('what went out is no longer chosen, also where a later search had hidden it
   await app.screen.getByRole('button', { name: '13时' }).click()
   await app.tap('确定')
   await app.choose('自行利用处置设施', '废油离心再生装置')
+  expect(server.requests('/commonwin/pageManageSelfmeasure/1/100')).toHaveLength(1)
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
   await app.screen.getByLabel('出库部门经办人').fill('何仓')
   await app.tap('完成出库')

@@ -1,6 +1,7 @@
 import type { App } from '../app'
 import { registrationTexts } from '../../server/families/accounts/registration'
 import { isGoodPassword } from '../../src/mobile/login/register/registration'
+import { enterInfoOf } from '../../src/records/registeredEnterprise'
 import { expect, test } from '../app'
 
 const [name, organisation, code] = registrationTexts.map(({ text }) => text)
@@ -93,4 +94,8 @@ test('a password has 8 to 18 characters, with a letter, a digit and a sign', () 
   const cases = { 'abcdef1.': true, '密码 abc1$': true, 'abcde1.': false, 'abcdefgh1': false, 'abcdefg.': false, '1234567.': false, [`a1.${'x'.repeat(16)}`]: false }
   for (const [text, isGood] of Object.entries(cases))
     expect(isGoodPassword(text), text).toBe(isGood)
+})
+
+test('a mobile number that the register writes as a number is an account too', () => {
+  expect(enterInfoOf({ lxrsj: 13900071001 } as any)).toMatchObject({ phone: '13900071001' })
 })

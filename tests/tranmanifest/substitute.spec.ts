@@ -138,6 +138,16 @@ test('the form keeps what was filled in past every picker, and another permit em
   }])
 })
 
+test('a hand-over tells its time without leading zeros, as its server wants it', async ({ app, page, server }) => {
+  const data = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '4' && status === '1')
+  await page.clock.install({ time: new Date().setHours(9, 1, 0, 0) })
+  await app.signIn('city', 'belmar', 'tranoutConfirm', { data })
+  await expect(app.card('出库信息')).toContainText('吨')
+  await app.tap('保存')
+  await app.isAt('tranManageDeal')
+  expect(server.requests('/tBasTranManifestHandle/saveManageHandleOut')).toMatchObject([{ outtime: expect.stringMatching(/^[\d-]{10} 9:\d:\d/) }])
+})
+
 test('a manifest is deleted before it leaves; a search asks only for the area that is chosen now', async ({ app, server }) => {
   const path = '/tBasTranManifestHandle/manageHandle/1/5'
   await app.signIn('city', 'belmar', 'tranManageDeal')

@@ -1,7 +1,7 @@
 import type { Call, Family } from '../../api'
 import type { KeptManifest } from './manifests'
 import { levelsOf } from '../../../src/records/areas'
-import { now } from '../../../src/records/dates'
+import { changeDateValue, now } from '../../../src/records/dates'
 import { isQuantity } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { isWithin } from '../../areas'
@@ -66,7 +66,7 @@ function listed(call: Call) {
 function handOver(call: Call) {
   const { world, body } = call
   const manifest = manifestFor(steps.handOverFor, call, body.tranManifestId)
-  advance(world, manifest, steps.handOverFor, { ltime: body.outtime || now() })
+  advance(world, manifest, steps.handOverFor, { ltime: changeDateValue(body.outtime) || now() })
 }
 
 function remove(call: Call) {

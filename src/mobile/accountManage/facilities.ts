@@ -19,6 +19,7 @@ export async function productionFacilitiesOf(wasteId?: string): Promise<Producti
   return await $webhttp.post('/tManageProduction/getFacilityInfo', { wasteId }) ?? []
 }
 
-export async function disposalFacilities(): Promise<DisposalFacility[]> {
-  return (await $webhttp.post('/commonwin/pageManageSelfmeasure/0/100'))?.result ?? []
+/** What leaves storage counts their pages from 1, what is cleared as it arises from 0. */
+export async function disposalFacilities(firstPage: 0 | 1): Promise<DisposalFacility[]> {
+  return (await $webhttp.post(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
 }

@@ -91,7 +91,7 @@ function problemsOfRows(rows: OutRow[]) {
 function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) {
   return firstFailure([
     [String(outNum ?? '') === '', '请填写出库量'],
-    [!packagenum, '请填写包装数量'],
+    [String(packagenum ?? '') === '', '请填写包装数量'],
     [!packaging, '请选择包装类型'],
     [Number(outNum) > Number(surplus) || Number(outNum) <= 0, '填写的出库量大于库存量'],
     [!isQuantity(outNum), '请输入正确的出库量'],

@@ -10,6 +10,9 @@ export interface ReleaseNote {
   detail: string
 }
 
+/** The version is asked for in the form of the sign-in that it belongs to, though without a body. */
+const asSignIn = { 'Content-Type': 'application/json;charset=utf-8' }
+
 let check: Promise<boolean> | undefined
 
 /** Whether the app is the server's version. If not, the user is led to the newer one, once for all who ask meanwhile. */
@@ -19,13 +22,13 @@ export function checkVersion() {
 }
 
 async function compareVersions() {
-  const reply = await send<string>(`${serverInfo.appserver}/admin/getAppVersion`).catch(() => null)
+  const reply = await send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, asSignIn).catch(() => null)
+  if (reply?.data === serverInfo.vname)
+    return true
   if (reply?.code !== '200') {
     toast('获取版本信息失败。')
     return false
   }
-  if (reply.data === serverInfo.vname)
-    return true
   offer(reply.data)
   return false
 }

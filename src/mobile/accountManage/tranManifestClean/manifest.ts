@@ -34,7 +34,7 @@ export function newLine(waste: PlanWaste): WasteLine {
     physical: waste.physical,
     dangerousecharList: [waste.dangerousChar],
     surplusNumber: waste.surplusNumber,
-    unit: waste.unit,
+    unit: is(waste.unit, 2) ? '2' : '3',
     containertype: '',
     packagenumber: '',
     outnum: '',
