@@ -9,6 +9,9 @@ const audits = {
   7: '省级不通过',
 }
 
+/** Operators' reports go further: a county that the province administers itself takes up what the province has refused. */
+const operatorAudits = { ...audits, 9: '省直管县通过', 10: '省直管县不通过' }
+
 const managementCategories = {
   0: '重点监管',
   1: '简化管理',
@@ -97,10 +100,10 @@ export const codeTables: Record<string, Record<string, string>> = {
   managePlanApproval1: { 0: '暂存', 1: '已提交', 2: '已备案', 3: '退回修改' },
 
   // Annual reports
-  yearsReportStatus: audits,
+  yearsReportStatus: operatorAudits,
   yearsReportStatus1: { ...audits, 1: '已提交', 3: '区级驳回', 8: '已提交', 9: '申请变更', 10: '同意变更', 11: '不同意变更' },
   yearsReportStatusWaste: { ...audits, 8: '已提交', 9: '申请修改', 10: '同意修改', 11: '不同意修改' },
-  manageYearsReportStatus: { ...audits, 9: '省直管县通过', 10: '省直管县不通过' },
+  manageYearsReportStatus: operatorAudits,
 
   // Assessments
   assessmentType: { 1: '产废企业', 2: '经营企业' },

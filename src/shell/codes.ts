@@ -2,7 +2,7 @@ import type { AreaNode } from '../records/areas'
 import type { CodeItem, CodeTable } from '../records/codes'
 import { shallowReactive, toRaw } from 'vue'
 import { namesOf } from '../records/areas'
-import { codeItems } from '../records/codes'
+import { codeItems, is } from '../records/codes'
 import { $webhttp, serverKey } from './http'
 import { $locals } from './locals'
 import { keyOf } from './rsa'
@@ -119,6 +119,6 @@ export function industriesWithin(level: number, wider?: string) {
 /** The label of a code, from the tables that came with the sign-in. */
 export function valueCode(codeType: string, code?: string | number | null): string {
   const codes = codesOf(codeType)
-  const label = Array.isArray(codes) ? codes.find(item => item.code === String(code))?.value : codes?.[String(code)]
+  const label = Array.isArray(codes) ? codes.find(item => is(item.code, code ?? ''))?.value : codes?.[String(code)]
   return label ?? ''
 }

@@ -42,6 +42,7 @@ test('days that are chosen for the manifests hold, also where the ledgers told a
   await slide.getByRole('button', { name: '查询' }).click()
   await expect.poll(() => server.requests('/tranManifest/getManifestcfNum').at(-1))
     .toMatchObject({ starttime: expect.stringMatching(/-01$/), endtime: '', type: '2' })
+  await expect(slide).toContainText(/统计时间:\d{4}-\d\d-01至/)
 })
 
 test('amounts in different units are compared in tonnes; where there was nothing, there is no telling', () => {

@@ -122,4 +122,7 @@ test('a county that the province administers itself takes up what the province h
   await app.tap('保存')
   await expect(app.card('北屿工业').first()).toContainText('省直管县通过')
   expect(server.requests('/tBasCerNewbasereportAudit/save')).toMatchObject([{ auditStatus: 9 }])
+  await app.card('北屿工业').first().getByRole('button', { name: '查看' }).click()
+  await app.screen.getByRole('tab', { name: '年报审批' }).click()
+  await expect(app.card('审核记录').first()).toContainText('省直管县通过')
 })

@@ -109,8 +109,8 @@ test('an operator\'s report leads from table to table, into a waste, and back to
 test('each waste of a report gets where it stayed and went; of several stores the last', () => {
   const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
   const disposal = { bdwcc: [entry('1', '一号库'), entry('1', '二号库')], wdwly: [entry('2', '处置中心')] }
-  expect(withPlaces([{ lsbh: '1', dwmc: '自有' }, { lsbh: '2' }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
+  expect(withPlaces([{ lsbh: '1', dwmc: '自有' }, { lsbh: 2 as any }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
     { lsbh: '1', dwmc: '自有', zcssmc: '二号库', zcfs: 'D1', sl: '1' },
-    { lsbh: '2', dwmc: '处置中心', lyczfs: 'D1', wwsl: '1' },
+    { lsbh: 2, dwmc: '处置中心', lyczfs: 'D1', wwsl: '1' },
   ])
 })

@@ -78,9 +78,11 @@ function putInForce(permit: Permit) {
   Object.assign(permit, { isEnable: '1', firstAwardDate: awarded, licenseAwardDate: awarded })
 }
 
+/** A permit names codes; what each producer calls his waste doesn't matter. */
 function wastesOf(world: World, id: string) {
   const { licenseNo } = permits(world).find(permit => permit.id === id) ?? refuse('没有找到该许可证')
-  return permitWastes(licenseNo).map(({ id, wasteType, wasteCode, dangerousChar }) =>
+  const byCode = new Map(permitWastes(licenseNo).map(waste => [waste.wasteCode, waste]))
+  return [...byCode.values()].map(({ id, wasteType, wasteCode, dangerousChar }) =>
     ({ id, wasteType: `${wasteType}${wasteTypes[wasteType]}`, industryOurces: originOf(wasteCode), wasteCode, hazardCharacteristics: dangerousChar }))
 }
 

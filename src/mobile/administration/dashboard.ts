@@ -94,7 +94,7 @@ export function periodLine(query: Query) {
   if (comparesMonths(query))
     return `统计年月:${sumMonth}`
   if (!starttime !== !endtime)
-    return ''
+    return tellsMonths() ? `统计时间:${starttime}至${endtime && `${endtime}日`}` : ''
   return `${tellsMonths() ? '统计时间' : '数据查询时间'}:${starttime || today()}至${endtime || today()}日`
 }
 

@@ -8,7 +8,6 @@ export interface Seat {
 }
 
 /** The environmental authority that an enterprise answers to, named after the area where it stands. */
-export function authorityOf(enterprise: Seat | null, areas: AreaNode[]) {
-  const { dwszsf, dwszcs, dwszqx } = enterprise ?? {}
+export function authorityOf({ dwszsf, dwszcs, dwszqx }: Seat, areas: AreaNode[]) {
   return `${namesOf(areas, [dwszsf, dwszcs, dwszqx]).join('')}生态环境局`
 }

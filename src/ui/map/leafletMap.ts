@@ -47,7 +47,7 @@ export function plainMap(element: HTMLElement, options: MapOptions = {}) {
 export function leafletMap(element: HTMLElement) {
   const { map, leave } = plainMap(element)
   const drawn = layerGroup().addTo(map)
-  const arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 })
+  let arrows = polyline([])
   let lines: Line[] = []
 
   /** Arrow heads stand equally far apart however near the map is, and only where it is in sight. */
@@ -74,10 +74,11 @@ export function leafletMap(element: HTMLElement) {
         polyline(points, { ...still, color: '#ffeeff', weight: 12 }).addTo(drawn)
         polyline(points, { ...still, color, weight: 6, dashArray: isPlanned ? '6 12' : undefined }).addTo(drawn)
       }
-      arrows.addTo(drawn)
+      // Those of an earlier drawing may still wait for the map, and would then lie below the lines.
+      arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 }).addTo(drawn)
       drawArrows()
       for (const { label, ...place } of markers) {
-        const shown = marker(place, { ...still, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawn)
+        const shown = marker(place, { ...still, keyboard: false, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawn)
         if (label)
           shown.bindTooltip(label, { permanent: true, direction: 'right', offset: [14, 0] })
       }

@@ -1,3 +1,5 @@
+import { is } from '../../../records/codes'
+
 type Line = Record<string, string>
 
 /** A part of a waste that was stored, treated or given away; it names its waste by the number of the line. */
@@ -27,7 +29,7 @@ export type ProducerKind = keyof typeof producerReports
 
 /** Each waste with where it stayed and where it went. Of several entries about one waste the last one holds. */
 export function withPlaces(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
-  const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => nblsbh === lsbh).at(-1)
+  const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
   return wastes.map((waste) => {
     const [store, own, other] = [stored, treated, givenAway].map(list => entryOf(list, waste))
     return {
