@@ -65,10 +65,10 @@ export const tonnesOf = ({ batteryWeight, batteryNumber }: Pick<BatteryLine, 'ba
 /** Where all pieces were weighed at once. */
 export const kilogramsOf = ({ batteryInbound, batteryNumber }: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>) => Number(batteryNumber) > 0 ? round(Number(multiply(batteryInbound, 1000)) / Number(batteryNumber), 6) : ''
 
-/** What the lines of a batch add up to. */
-export function sumOf(lines: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>[]) {
+/** What the lines of a batch add up to. An older line may not tell its tonnes. */
+export function sumOf(lines: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber' | 'batteryWeight'>[]) {
   return {
-    inboundNum: add(...lines.map(({ batteryInbound }) => batteryInbound)),
+    inboundNum: add(...lines.map(line => line.batteryInbound ?? tonnesOf(line))),
     batteriesNumber: add(...lines.map(({ batteryNumber }) => batteryNumber)),
   }
 }

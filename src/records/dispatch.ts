@@ -95,7 +95,7 @@ export const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition ==
 export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> = {
   driver: () => true,
   car: () => true,
-  trailer: ({ car }, edition) => edition === 'belmar' && (Number(car?.backCapacity) > 0 || is(car?.capacity, 0)),
+  trailer: ({ car }, edition) => edition === 'belmar' && (Number(car?.backCapacity) > 0 || Number.parseFloat(String(car?.capacity)) === 0),
   escort: (crew, edition) => edition !== 'morvek' && !goesWithoutEscort(crew, edition),
 }
 

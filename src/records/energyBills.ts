@@ -1,12 +1,15 @@
 import type { Checks } from './checks'
+import type { Code } from './codes'
 import dayjs from 'dayjs'
 import { firstFailure } from './checks'
 import { is } from './codes'
+import { changeYearValue } from './dates'
 import { isQuantity } from './quantities'
 
 type Slot = 1 | 2 | 3
 
-type Bills = { [field in `${'startDate' | 'endDate' | 'startNum' | 'endNum' | 'filelist'}${Slot}`]?: string | null }
+type Bills = { [field in `${'startDate' | 'endDate' | 'filelist'}${Slot}`]?: string | null }
+  & { [reading in `${'startNum' | 'endNum'}${Slot}`]?: Code | null }
   & { [file in `file${Slot}`]?: { filePath?: string } | null }
 
 /** The bills of one quarter, as the server keeps them. */
@@ -32,7 +35,13 @@ export const sources: { slot: Slot, bill: string, meter: string }[] = [
 
 const fieldsOf = (slot: Slot) => [`startDate${slot}`, `endDate${slot}`, `startNum${slot}`, `endNum${slot}`, `filelist${slot}`] as const
 
-export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot).every(field => quarter[field])
+export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot).every(field => (quarter[field] ?? '') !== '')
+
+/** As the server has it, with its dates in the form in which they are picked and sent. */
+export function readQuarter(quarter: EnergyQuarter): EnergyQuarter {
+  const dates = sources.flatMap(({ slot }) => [`startDate${slot}`, `endDate${slot}`] as const).filter(field => quarter[field])
+  return { ...quarter, ...Object.fromEntries(dates.map(field => [field, changeYearValue(quarter[field])])) }
+}
 
 export const countOf = (quarter: EnergyQuarter) => sources.filter(({ slot }) => isComplete(quarter, slot)).length
 
@@ -45,7 +54,7 @@ export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {
 
 /** A partly filled quarter may be saved, but no reading that is none. */
 export function problemOf(quarter: EnergyQuarter) {
-  const isWrong = (reading?: string | null) => !!reading && !isQuantity(reading)
+  const isWrong = (reading?: Code | null) => !!reading && !isQuantity(reading)
   return firstFailure(sources.flatMap(({ slot, meter }): Checks => [
     [isWrong(quarter[`startNum${slot}`]), `请填写正确的${meter}开始读数`],
     [isWrong(quarter[`endNum${slot}`]), `请填写正确的${meter}结束读数`],

@@ -73,6 +73,6 @@ function lineProblem({ outnum, containertype, packagenumber, unit, surplusNumber
     [!isWhole(packagenumber), '包装数量请输入整数'],
     [is(unit, 2) && !isWhole(outnum), '单位为桶,请输入整数!'],
     [!(quantity > 0), '移出量不能为0!'],
-    [quantity > Number(surplusNumber), '移出量应小于计划剩余量!'],
+    [quantity > Number(surplusNumber ?? Infinity), '移出量应小于计划剩余量!'],
   ])
 }

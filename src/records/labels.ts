@@ -1,4 +1,5 @@
 import { firstFailure } from './checks'
+import { is } from './codes'
 
 /** What a provincial waste label leads to. */
 export interface WasteLabel {
@@ -124,7 +125,7 @@ export interface Demands {
 export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, gone = {} }: Demands, isScanned: boolean) {
   return firstFailure([
     [label.wastename !== listed.wastename || label.wastecode !== listed.wastecode, '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息'],
-    [isOwn && label.enterId !== listed.enterid, '扫码错误，所扫台账不是此企业下的台账'],
+    [isOwn && !is(label.enterId, listed.enterid ?? ''), '扫码错误，所扫台账不是此企业下的台账'],
     [label.status in gone, gone[label.status]],
     [isScanned, '该笔台账已扫码成功，请不要重复扫码'],
   ])

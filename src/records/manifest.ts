@@ -224,4 +224,4 @@ const refusedByDriver: Status = { label: '司机拒收', tone: 'bad' }
 export const statusOf = ({ status, driverRefuse }: Pick<Manifest, 'status' | 'driverRefuse'>) => is(driverRefuse, 1) ? refusedByDriver : manifestStatuses[Number(status)]
 
 /** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */
-export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => enterid === jenterid
+export const isInternal = ({ enterid, jenterid }: Pick<Manifest, 'enterid' | 'jenterid'>) => is(enterid, jenterid ?? '')

@@ -20,7 +20,7 @@ test('what was fetched from a customer is changed as long as it is there, and we
   await app.choose('来源客户', '东湖通信机房')
   await app.tap('保存')
   await app.answer('保存成功')
-  expect(server.requests('/tBasBatteryTransferInbound/updateScatterInbound/')).toMatchObject([{ batteriesNumber: 125, batteriesWeight: '2', detailData: [{ batteryWeight: '20' }, { batteryWeight: '10' }] }])
+  expect(server.requests('/tBasBatteryTransferInbound/updateScatterInbound/')).toMatchObject([{ batteriesNumber: 125, batteriesWeight: 2, detailData: [{ batteryWeight: 20 }, { batteryWeight: 10 }] }])
 
   const changed = app.screen.locator(cards).filter({ hasText: '125个' })
   for (const answer of ['取消', '确定']) {

@@ -110,11 +110,12 @@ for (const [edition, list] of [['R37', 'toAccountListToqa'], ['falden', 'toAccou
   test(`${edition}: a batch whose batteries were recorded without all that is told today can still be corrected`, async ({ app, server }) => {
     await app.signIn('outlet', edition, list)
     const older = { pkId: '700011', batteryCode: null, batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
-    server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older] })
+    server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older, { ...older, pkId: '700012', batteryWeight: 12.5, batteryNumber: 8 }] })
     await app.screen.getByRole('button', { name: '编辑' }).first().click()
     await app.screen.getByLabel('备注').fill('已放入防漏托盘')
     await app.tap('保存完成')
     await app.answer('保存成功')
+    expect(server.requests('/tBasBatteryPointInbound/updatePointInbound')).toMatchObject([{ inboundNum: 0.1, batteriesNumber: 8 }])
   })
 }
 

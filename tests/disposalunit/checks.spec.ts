@@ -103,7 +103,7 @@ function twoBatches(change = {}) {
     ...oil,
     wasteChildren: [
       { pkId: 'a', accountId: 'A', outNumber: '0.5', packagenum: '2', batchnumber: 'ABCDEFGHIJKLMNOPQR' },
-      { pkId: 'b', accountId: 'B', outNumber: 0.7, packagenum: '3', batchnumber: '12345' },
+      { pkId: 'b', accountId: 'B', outNumber: 0.7, packagenum: '3', batchnumber: 12345 as any },
     ],
   })
   return Object.assign(line, accepted, change)

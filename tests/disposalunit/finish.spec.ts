@@ -151,6 +151,11 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap('移入联单管理')
   await app.tap('联单办结')
+  const time = app.screen.getByLabel('办结时间')
+  const thisYear = (await time.inputValue()).slice(0, 4)
+  await time.click()
+  await app.screen.getByText(`${Number(thisYear) - 1}年`).click()
+  await app.tap('确定')
   await judge(app, '危险废物2', '拒收')
   await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.tap('办结')
@@ -177,8 +182,9 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await app.tap('联单办结')
   await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
   await expect(app.screen.getByText('青A3D021')).toBeVisible()
-  // What was filled in before the transport ended waited for this.
+  // What was filled in before the transport ended waited for this, but for a time before that.
   await expect(waste(app, '危险废物2').getByLabel('差异描述')).toHaveValue('桶内有液体')
+  await expect(time).toHaveValue(new RegExp(`^${thisYear}`))
 })
 
 test('waste from the operator\'s own remote warehouse is finished as soon as its transport is ended, and nothing is reported', async ({ app, page, server }) => {

@@ -1,6 +1,6 @@
 import type { EnergyQuarter } from '../../src/records/energyBills'
 import dayjs from 'dayjs'
-import { countOf, hasPassed } from '../../src/records/energyBills'
+import { countOf, hasPassed, readQuarter } from '../../src/records/energyBills'
 import { expect, test } from '../app'
 
 for (const [years, quarter, day, passed] of [
@@ -19,6 +19,12 @@ test('a bill without its photo is not complete', () => {
   const water = { startDate1: '2026-01-01', endDate1: '2026-03-31', startNum1: '1', endNum1: '2' }
   const quarter: EnergyQuarter = { years: '2026', quarter: '1', ...water }
   expect([countOf(quarter), countOf({ ...quarter, filelist1: 'F1' })]).toEqual([0, 1])
+})
+
+test('a bill that the server writes in numbers is complete, and keeps its dates', () => {
+  const quarter = readQuarter({ years: '2026', quarter: 1, startDate1: '2026-01-01 00:00:00', endDate1: 1774886400000 as never, startNum1: 0, endNum1: 2, filelist1: 'F1' })
+  expect(countOf(quarter)).toBe(1)
+  expect(quarter).toMatchObject({ startDate1: '2026-01-01', endDate1: '2026-03-31' })
 })
 
 test('nothing is filled in before it is known what was saved', async ({ app, server }) => {

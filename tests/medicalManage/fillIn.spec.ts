@@ -93,7 +93,7 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
     dataSource: '6',
     status: '0',
     yunitname: '乙港安达危险品运输有限公司',
-    wasteList: [{ planwasteid: 'PW40011', outnum: '0.074', packagenumber: '2', wasteChildren: [{ accountId: '13001', outNumber: '0.04' }, { accountId: '13003', outNumber: '0.034' }] }],
+    wasteList: [{ planwasteid: 'PW40011', outnum: '0.074', packagenumber: '2', wasteChildren: [{ accountId: '13001', outNumber: '0.04' }, { accountId: '13003', outNumber: 0.034 }] }],
   })
   expect(stock(server)).toEqual(['0.012', '0'])
 })

@@ -146,12 +146,20 @@ test('less can go than was filed, and as much again, though nothing more is left
 })
 
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
+  const manifest = dispatched(server, 'ostrel')
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
-  await app.card(dispatched(server, 'ostrel').paperno).getByRole('button', { name: '转移出库' }).click()
+  // Nor does it matter that nobody can tell whether another vehicle was sent.
+  server.reply(`/tranManifest/getTranPlan3/${manifest.id}`, { code: 500, message: '系统繁忙' })
+  await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   server.reply('/basMedicalAccountInbound/getAccountList', { status: 502 })
   await app.tap('编辑')
   await expect(app.screen.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '确定' })).toBeDisabled()
+  // An entry's key may come as a number.
+  const entry = medicalLedger(server.world('ostrel')).find(({ id }) => id === '13005')
+  server.reply('/basMedicalAccountInbound/getAccountList', { code: 200, data: [{ ...entry, pkId: 13005 }] })
+  await app.tap('加载失败，点击重试')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
   await app.screen.getByRole('button', { name: '返回' }).click()
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045吨')
 })

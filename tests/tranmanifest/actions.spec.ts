@@ -39,6 +39,7 @@ const cases: [string, Partial<Opening>, Partial<Manifest>, Offered][] = [
   ['produce-and-clear waste to hand over', producer, { status: '1', dataSource: '1' }, { others: '转移出库' }],
   ['waste to hand over, of a source of the national edition', producer, { status: 1, dataSource: '7' }, { belmar: '转移出库', R37: '转移出库', others: '' }],
   ['waste that an operator sends out', sendingOperator, { status: 1 }, { others: '转移出库' }],
+  ['waste of an enterprise with a number', { role: 'cfqy', query: '1001' }, { status: 1, enterid: 1001 as any }, { others: '转移出库' }],
   ['waste that an operator is still to get', operator, { status: 1 }, { others: '' }],
   ['waste of an operator that another one is to finish', sendingOperator, { status: 4, sendstatus: '2' }, { others: '' }],
   ['a hand-over that the platform lacks', producer, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],

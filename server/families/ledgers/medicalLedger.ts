@@ -66,8 +66,10 @@ function picks(call: Call) {
     .flatMap(({ wasteList }) => wasteList)
     .filter(({ pkId }) => pkId === wasteid)
     .flatMap(({ wasteChildren }) => wasteChildren.map(({ accountId }) => accountId))
-  return ownRows(medicalLedger, call).filter(entry =>
-    entry.wastename === wastename && entry.wastecode === wastecode && (isLeft(entry) || held.includes(entry.id)))
+  return ownRows(medicalLedger, call)
+    .filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && (isLeft(entry) || held.includes(entry.id)))
+    // The list writes what is left as a text: real servers do both.
+    .map(entry => ({ ...entry, surplus: Number(entry.surplus) }))
 }
 
 const devices = [

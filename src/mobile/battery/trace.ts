@@ -39,11 +39,11 @@ const stages: ((process: BatchProcess) => Stage | undefined | null)[] = [
 const left = ({ outtime, enterName }: Left): Stage => ({ icon: Truck, title: '转运点出库', time: outtime, note: enterName, unit: enterName })
 
 function received({ intime, jentername, facilityname, junitname }: Received): Stage {
-  return { icon: Building2, title: `经营单位接收${jentername}`, time: intime, note: facilityname, unit: junitname }
+  return { icon: Building2, title: `经营单位接收${jentername ?? ''}`, time: intime, note: facilityname, unit: junitname }
 }
 
 function treated({ outtime, creator, facilityname }: Treated, receipt?: Received): Stage {
-  return { icon: Recycle, title: `经营单位利用处置${creator}`, time: outtime, note: facilityname, unit: receipt?.junitname ?? '' }
+  return { icon: Recycle, title: `经营单位利用处置${creator ?? ''}`, time: outtime, note: facilityname, unit: receipt?.junitname ?? '' }
 }
 
 /** The stages that a batch has reached. Nothing counts behind one that is missing. */

@@ -38,7 +38,7 @@ function newBatch(pick: LedgerPick): Batch {
     receiveFlag: '0',
     receiveNum: outNumber,
     packagenum,
-    oldbatchnumber: batchnumber ? `...${batchnumber.slice(-12)}` : undefined,
+    oldbatchnumber: batchnumber ? `...${String(batchnumber).slice(-12)}` : undefined,
     oldpackagenum: packagenum,
   }
 }

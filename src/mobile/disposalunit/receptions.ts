@@ -1,5 +1,6 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { reactive } from 'vue'
+import { changeDateValue } from '../../records/dates'
 import { ownKey } from '../../shell/session'
 
 const receptions = new Map<string, object[]>()
@@ -24,7 +25,11 @@ export function receptionOf<Line extends object>(manifest: Manifest, given: Wast
 /** When the waste was received, if the operator said so himself. */
 const times = new Map<string, string>()
 
-export const timeOf = (manifest: Manifest) => times.get(ownKey(manifest))
+/** What he said before the transport ended no longer holds. */
+export function timeOf(manifest: Manifest) {
+  const time = times.get(ownKey(manifest))
+  return time && time >= changeDateValue(manifest.arrivetime) ? time : undefined
+}
 
 export const keepTime = (manifest: Manifest, time: string) => times.set(ownKey(manifest), time)
 

@@ -3,6 +3,7 @@ import type { Manifest, WasteLine } from '../../records/manifest'
 import type { MedicalEntry } from '../../records/medicalEntry'
 import type { Proof } from '../../ui/manifest/handOver'
 import { firstFailure } from '../../records/checks'
+import { is } from '../../records/codes'
 import { isQuantity } from '../../records/quantities'
 import { isPhotographed } from '../../records/vehiclePhotos'
 import { $webhttp } from '../../shell/http'
@@ -35,7 +36,7 @@ function checksOf({ packagenumber, containertype, outnum }: WasteLine): Checks {
 /** The ledger entries of a waste, with what the server has already set aside of them for this manifest, be it for a line that was removed. */
 export async function entriesFor(manifest: Manifest, { wastename, wastecode, planwasteid }: WasteLine) {
   const { saved, filed } = visitOf(manifest)!
-  const wasteid = filed.find(line => line.planwasteid === planwasteid)?.pkId
+  const wasteid = filed.find(line => is(line.planwasteid, planwasteid ?? ''))?.pkId
   const entries = await $webhttp.post<MedicalEntry[] | null>('/basMedicalAccountInbound/getAccountList', { wastecode, wastename, wasteid })
   return (entries ?? []).map(entry => ({ ...entry, surplus: String(stockFor(entry.pkId, entry.surplus, saved)) }))
 }

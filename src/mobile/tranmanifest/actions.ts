@@ -121,8 +121,8 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
     isInternal: isInternal(manifest),
     isInternalList: is(belmar, 1),
     // An operator's lists also hold what others hand over to him, or receive from him.
-    isOwnWaste: !lister || lister === manifest.enterid,
-    isForOperator: !manifest.manageWarehouseId && (!lister || lister === manifest.jenterid),
+    isOwnWaste: !lister || is(manifest.enterid, lister),
+    isForOperator: !manifest.manageWarehouseId && (!lister || is(manifest.jenterid, lister)),
     isReportedByApp: !is(manifest.dataSource, 6) || edition === FALDEN,
     isBefore2022: !!createDate && createDate < lastYearWithoutReports,
     isSince2022: createDate > lastYearWithoutReports,

@@ -37,7 +37,7 @@ export function offerOf(entry: LedgerEntry, saved: LedgerPick[]): Offer {
 
 /** What the manifest had already set aside of an entry can be taken again. */
 export function stockFor(entryId: string | undefined, surplus: Code, saved: LedgerPick[]) {
-  return add(surplus, ...saved.filter(({ accountId }) => accountId === entryId).map(({ outNumber }) => outNumber))
+  return add(surplus, ...saved.filter(({ accountId }) => is(accountId, entryId ?? '')).map(({ outNumber }) => outNumber))
 }
 
 export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))

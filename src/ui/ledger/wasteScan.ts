@@ -1,6 +1,7 @@
 import type { Code } from '../../records/codes'
 import type { Demands, Labelled, WasteLabel } from '../../records/labels'
 import { watch } from 'vue'
+import { is } from '../../records/codes'
 import { labelProblem } from '../../records/labels'
 import { unitName } from '../../records/quantities'
 import { readScanned } from '../../records/scanned'
@@ -24,9 +25,9 @@ const isOther = '与所选择废物不一致，请确认联单中填领的废物
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
 export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
-  const list = filledList(() => load().then(rows => take(rows, ({ xtbh }) => earlier.includes(xtbh!))))
+  const list = filledList(() => load().then(rows => take(rows, ({ xtbh }) => is(xtbh, ...earlier))))
   const chosen = useChosen<T>(({ xtbh }) => xtbh)
-  const scanned = new Set<string | undefined>()
+  const scanned = new Set<string>()
   const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
 
   /** Chooses records as a scan of their labels does, and gives all rows with these on top. */
@@ -34,7 +35,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
     const taken = rows.filter(isTaken)
     taken.forEach((row) => {
       chosen.add(row)
-      scanned.add(row.xtbh)
+      scanned.add(String(row.xtbh))
     })
     return [...taken, ...rows.filter(row => !taken.includes(row))]
   }
@@ -45,7 +46,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
       return void message(isOther)
     chosen.toggle(row)
     if (!chosen.has(row))
-      scanned.delete(row.xtbh)
+      scanned.delete(String(row.xtbh))
   }
 
   async function toWasteScan() {
@@ -70,7 +71,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
     if (!ewmwb || !first)
       return '扫码失败'
     const reply = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
-    const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(reply.data.dataId)) : refusalOf(reply) || '扫码失败'
+    const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(String(reply.data.dataId))) : refusalOf(reply) || '扫码失败'
     if (problem || !list.rows.some(isListed))
       return problem || '扫码失败'
     if (!list.rows.filter(isListed).every(fits))

@@ -22,6 +22,7 @@ const filings: [string | undefined, object, ...WasteLine[]][] = [
   ['移出量不能为0!', carried, { ...oil, outnum: '1.2.3' }],
   ['移出量应小于计划剩余量!', carried, { ...oil, outnum: '12.500001' }],
   [undefined, carried, { ...oil, outnum: '12.5' }],
+  [undefined, carried, { ...oil, surplusNumber: null as any }],
   ['移出量应小于计划剩余量!', carried, { ...drums, outnum: '100' }],
 ]
 

@@ -47,8 +47,8 @@ test('who hands over, and what, decides from which ledger', () => {
 })
 
 test('entries go out whole, with what the manifest had set aside, and add up exactly', () => {
-  const entry = (xtbh: string, surplus: string) => offerOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
-  const offers = [entry('1', '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
+  const entry = (xtbh: any, surplus: string) => offerOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
+  const offers = [entry(1, '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
   expect(offers.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
   expect(totalOf(offers)).toBe(1.750025)
   expect(problemOfPicks(offers, '')).toBeUndefined()
