@@ -130,6 +130,23 @@ test('scores are checked on every page, stay when a save fails, and are not left
   await app.isAt('checkerInfo')
 })
 
+test('whoever taps twice on the page before the last reads the vetoes before anything is saved', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  await step(app, '管理部').click()
+  for (let page = 2; page < 14; page++) {
+    await app.tap('下一步')
+    await expect(app.screen).toContainText(`${page} / 14`)
+  }
+  await app.expectDoubleTaps()
+  await app.screen.getByRole('button', { name: '下一步' }).dblclick()
+  await expect(app.screen).toContainText('14 / 14')
+  await app.allAsked()
+  expect(server.requests(`${superior}/saveSuperiorItem`)).toEqual([])
+  await app.tap('下一步')
+  await app.isAt('checkerInfo')
+})
+
 test('a result that was chosen by hand stays until a score changes', async ({ phone, server }) => {
   const [assessment] = assessments(server.world('morvek'))
   const app = await phone('city', 'morvek', 'selectAssessment')

@@ -157,3 +157,15 @@ test('a reply waits for the wastes that it answers, and a refused one keeps what
   await app.answer('提交成功')
   expect(server.requests(save).at(-1)).toMatchObject({ approvalFlag: '2', approvalResult: '3', wasteList: [{ wasteName: '废催化剂', agreeOutNum: '0' }] })
 })
+
+test('a request that names no wastes can be answered, too', async ({ app, server }) => {
+  const save = '/tManageTranplanApproval/save'
+  server.reply('/tBasManageDiscuss/getDiscussInfo/SQ0007', { code: 200, data: { id: 'SQ0007', wasteList: null } })
+  server.reply(save, { code: 200 })
+  await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
+  await app.tap('提交')
+  await app.answer('提交成功')
+  expect(server.requests(save)).toMatchObject([{ approvalResult: '3' }])
+})

@@ -9,7 +9,7 @@ const escort = { pkId: 'P1', escortname: '高护', escorttel: '139' }
 const trailer = { platenumbe: '青A0371挂' }
 const car = { platenumbe: '青A3D021', owner: '丙运', transportCarType: '2', capacity: 9800, backCapacity: 0 }
 const ordinary = { ...car, transportCarType: 1 }
-const tractor = { ...car, capacity: '0' }
+const tractor = { ...car, capacity: '0.00' }
 const towing = { ...car, backCapacity: '15000' }
 
 /** What is still to be chosen, by edition. */
