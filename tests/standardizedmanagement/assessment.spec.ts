@@ -94,7 +94,8 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
 })
 
 test('scores are checked on every page, stay when a save fails, and are not left unasked', async ({ phone, server }) => {
-  Object.assign(assessments(server.world('morvek'))[0], { detailedList: null })
+  // That its field makes a text of the phone number is nothing to ask about.
+  Object.assign(assessments(server.world('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   server.reply(`${superior}/getSuperiorItem`, { code: 200, data: null })

@@ -22,6 +22,9 @@ export function useLeave() {
   }
 }
 
+/** What a form holds, for a comparison. That a field writes a number as a text is no input. */
+export const writtenOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' ? String(value) : value)
+
 /**
  * What is filled in on a screen: neither its arrow nor the back key leaves it unasked before it is saved.
  * What was there before the user's first tap is no input of his, unless it is known what the form held at `first`;
@@ -29,7 +32,7 @@ export function useLeave() {
  */
 export function unsaved(content: () => unknown, first?: string) {
   const isShown = useIsShown()
-  const written = computed((): string | undefined => JSON.stringify(content()))
+  const written = computed(() => writtenOf(content()))
   const saved = ref(first)
   const isUnsaved = computed(() => saved.value !== undefined && written.value !== saved.value)
   const settle = () => saved.value = written.value
