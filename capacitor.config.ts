@@ -7,7 +7,7 @@ export default {
   server: { errorPath: 'outdated.html' },
   android: {
     // What the build is made for. An older one shows the page above.
-    minWebViewVersion: 94,
+    minWebViewVersion: 85,
     // Else positions stop coming after five minutes behind a locked screen.
     useLegacyBridge: true,
     adjustMarginsForEdgeToEdge: 'auto',

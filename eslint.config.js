@@ -33,7 +33,7 @@ export default antfu({
   files: ['src/**'],
   rules: {
     'no-restricted-syntax': ['error', strictCode],
-    // The app works on web views from version 94 on.
+    // The app works on web views from version 85 on.
     'no-restricted-globals': ['error', 'structuredClone'],
     'no-restricted-properties': ['error', { object: 'AbortSignal', property: 'timeout' }, { object: 'AbortSignal', property: 'any' }],
   },

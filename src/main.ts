@@ -8,6 +8,7 @@ import { Stopped } from './shell/http'
 import { insistOnStyles } from './shell/load'
 import { declare, declareLater, open, renew, startScreen } from './shell/router'
 import { followWays } from './shell/ways'
+import './shell/olderWebViews'
 import './ui/page/theme.css'
 
 insistOnStyles()
@@ -35,6 +36,14 @@ open(startScreen()).then(async (isOpen) => {
 const lookAgain = () => document.hidden || !navigator.onLine || renew()
 document.addEventListener('visibilitychange', lookAgain)
 addEventListener('online', lookAgain)
+
+/** After the phone's clock was set back, Vue takes its listeners for newer than a tap, and would tell only the first of them. */
+let lastTap = Date.now()
+addEventListener('click', (event) => {
+  lastTap = Math.max(lastTap, Date.now())
+  if (Date.now() < lastTap)
+    Object.assign(event, { _vts: Infinity })
+}, true)
 
 // A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
 addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)

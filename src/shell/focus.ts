@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import { nextTick, onMounted, watch } from 'vue'
 
-const pressable = ':is([role="button"], [role="checkbox"], [role="radio"], [role="switch"])[tabindex="0"]:not(button)'
+const pressable = ['button', 'checkbox', 'radio', 'switch'].map(role => `[role="${role}"][tabindex="0"]:not(button)`).join()
 
 /** What is a button only by name answers the keys as one. */
 export function answerKeys() {

@@ -7,8 +7,9 @@ test('whoever has an older web view signs in and works', async ({ app, page }) =
     const newer: [object, string[]][] = [
       [globalThis, ['structuredClone']],
       [AbortSignal, ['timeout', 'any']],
-      [Array.prototype, ['findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
-      [Object, ['groupBy']],
+      [String.prototype, ['at']],
+      [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
+      [Object, ['hasOwn', 'groupBy']],
       [Promise, ['withResolvers', 'try']],
     ]
     for (const [owner, names] of newer)

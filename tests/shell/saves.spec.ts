@@ -97,3 +97,12 @@ for (const [who, edition, screen, button, role, answer] of [
     await expect(page).toHaveTitle('tapped')
   })
 }
+
+test('a form takes taps also after the phone\'s clock was set back', async ({ app, page }) => {
+  const now = Date.now()
+  await page.clock.setSystemTime(now + 48 * 3600_000)
+  await fillIn(app)
+  await page.clock.setSystemTime(now)
+  await app.screen.getByLabel('产生时间').click()
+  await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
+})
