@@ -1,42 +1,35 @@
+import type { ReaderOptions, ReadResult } from 'zxing-wasm/reader'
+import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url'
 import { load } from '../shell/load'
 
-interface Detector {
-  detect: (picture: HTMLCanvasElement) => Promise<{ rawValue: string }[]>
-}
+const overrides = { locateFile: () => wasm }
 
-interface DetectorClass {
-  new (options: { formats: string[] }): Detector
-  getSupportedFormats: () => Promise<readonly string[]>
-}
+/** Not those of goods and films: they are nobody's id, and cloth and grids look like them. */
+const anyKind: ReaderOptions['formats'] = ['QRCode', 'DataMatrix', 'Code128', 'Code39']
 
-declare global {
-  interface Window {
-    BarcodeDetector?: DetectorClass
-  }
-}
-
-/** Gives what reads the text of the QR code in a picture, or of any code that the phone itself knows. */
+/** Gives what reads the text of the QR code in a picture, or of any code. Web views have a detector of their own, but on many phones the service behind it is missing, and it never finds anything. */
 export async function codeReader(ofAnyKind = false) {
-  let detector = await phonesDetector(ofAnyKind) ?? await ownDetector()
+  const readBarcodes = await load(loadReader)
 
   return async (picture: HTMLCanvasElement): Promise<string | undefined> => {
-    try {
-      const [code] = await detector.detect(picture)
-      return code?.rawValue
-    }
-    catch {
-      detector = await ownDetector()
-    }
+    const { width, height } = picture
+    const pixels = picture.getContext('2d')!.getImageData(0, 0, width, height)
+    const codes = await readBarcodes(pixels, { formats: ofAnyKind ? anyKind : ['QRCode'], textMode: 'Plain' })
+    // Labels hang side by side: the one in the middle is meant.
+    const fromMiddle = ({ position: { topLeft, bottomRight } }: ReadResult) => Math.hypot(topLeft.x + bottomRight.x - width, topLeft.y + bottomRight.y - height)
+    return codes.sort((one, other) => fromMiddle(one) - fromMiddle(other))[0]?.text
   }
 }
 
-/** Fast, but many phones have only its name: the service behind it is missing. */
-async function phonesDetector(ofAnyKind: boolean) {
-  const formats = await window.BarcodeDetector?.getSupportedFormats().catch((): string[] => [])
-  return formats?.includes('qr_code') ? new window.BarcodeDetector!({ formats: ofAnyKind ? [...formats] : ['qr_code'] }) : undefined
-}
-
-async function ownDetector(): Promise<Detector> {
-  const { BarcodeDetector } = await load(() => import('qr/decode.js'))
-  return new BarcodeDetector({ formats: ['qr_code'] })
+async function loadReader() {
+  const { prepareZXingModule, purgeZXingModule, readBarcodes } = await import('zxing-wasm/reader')
+  try {
+    await prepareZXingModule({ overrides, fireImmediately: true })
+  }
+  catch (error) {
+    // It would remember its failure.
+    purgeZXingModule()
+    throw error
+  }
+  return readBarcodes
 }

@@ -1,4 +1,7 @@
 import type { App } from '../app'
+import { readFileSync } from 'node:fs'
+import encodeQR from 'qr'
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
 import { expect, test } from '../app'
 
 declare global {
@@ -11,9 +14,9 @@ const label = '6601010001202601010001'
 const lookUp = '/batteryQrCode/listBatteryQrCode'
 
 /** The outlet's home scans a battery's label and looks it up. */
-async function startScan(app: App) {
+async function startScan(app: App, show: () => Promise<void>) {
   await app.signIn('outlet', 'R37')
-  await app.showCode(label)
+  await show()
   await app.page.evaluate(() => {
     const open = navigator.mediaDevices.getUserMedia
     navigator.mediaDevices.getUserMedia = async () => window.camera = await open()
@@ -26,42 +29,32 @@ async function cameraIsOff({ page }: App) {
   expect(await page.evaluate(() => window.camera.active)).toBe(false)
 }
 
-const webViews = [
-  {
-    title: 'without a detector',
-    prepare: () => delete window.BarcodeDetector,
-    reads: label,
-  },
-  {
-    title: 'with a detector',
-    prepare: () => {
-      window.BarcodeDetector = class {
-        static getSupportedFormats = async () => ['qr_code']
-        detect = async () => [{ rawValue: 'read by this detector!' }]
-      }
-    },
-    reads: 'read by this detector!',
-  },
-  {
-    title: 'with a detector whose service is missing',
-    prepare: () => {
-      window.BarcodeDetector = class {
-        static getSupportedFormats = async () => ['qr_code']
-        detect = () => Promise.reject(new Error('Barcode detection service unavailable.'))
-      }
-    },
-    reads: label,
-  },
-]
+test('a label on a drum is read from the side, also when the reader came at the second try, and turns the camera off', async ({ app, context, server }) => {
+  await app.page.route('**/*.wasm', route => route.abort(), { times: 2 })
+  const drum = await context.newPage()
+  await drum.setContent(`<div style="width: 400px; transform: perspective(800px) rotateY(35deg)">${encodeQR(label, 'svg', { border: 4 })}</div>`)
+  await startScan(app, () => app.lookAt(drum.locator('div')))
+  await expect.poll(() => server.requests(lookUp)).toEqual([{ createId: 'U5001', qrCode: label }])
+  await cameraIsOff(app)
+})
 
-for (const { title, prepare, reads } of webViews) {
-  test(`a web view ${title} reads the code before the camera`, async ({ app, server }) => {
-    await app.page.addInitScript(prepare)
-    await startScan(app)
-    await expect.poll(() => server.requests(lookUp)).toEqual([{ createId: 'U5001', qrCode: reads }])
-    await cameraIsOff(app)
-  })
-}
+test('of labels that hang side by side the one in the middle is read', async ({ app, context, server }) => {
+  const shelf = await context.newPage()
+  const codes = Array.from({ length: 9 }, (_, index) => encodeQR(index === 4 ? label : `660101000120260101000${index}`, 'svg', { border: 4 }))
+  await shelf.setContent(`<div style="display: grid; grid-template-columns: repeat(3, 1fr); width: 600px">${codes.join('')}</div>`)
+  await startScan(app, () => app.lookAt(shelf.locator('div')))
+  await expect.poll(() => server.requests(lookUp)).toEqual([{ createId: 'U5001', qrCode: label }])
+})
+
+test('a hospital\'s code may also be a bar code', async ({ app, context }) => {
+  const wall = await context.newPage()
+  prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync('node_modules/zxing-wasm/dist/writer/zxing_writer.wasm')).buffer } })
+  await wall.setContent((await writeBarcode('E4001', { format: 'Code128', scale: 4 })).svg)
+  await app.signIn('driver', 'morvek', 'driver')
+  await app.lookAt(wall.locator('svg'))
+  await app.tap('医废扫码出库')
+  await app.isAt('tranmanifesttomedic')
+})
 
 const waysOut = {
   'the button': ({ page }: App) => page.getByRole('button', { name: '取消' }).click(),
@@ -70,13 +63,7 @@ const waysOut = {
 
 for (const [title, leave] of Object.entries(waysOut)) {
   test(`a scan cancelled with ${title} turns the camera off and changes nothing`, async ({ app, server }) => {
-    await app.page.addInitScript(() => {
-      window.BarcodeDetector = class {
-        static getSupportedFormats = async () => ['qr_code']
-        detect = async () => []
-      }
-    })
-    await startScan(app)
+    await startScan(app, () => app.showCode(''))
     await expect(app.page.getByText('将二维码放入框内')).toBeVisible()
     await leave(app)
     await cameraIsOff(app)
