@@ -6,6 +6,7 @@ import { codeItems, is } from '../records/codes'
 import { $webhttp, serverKey } from './http'
 import { $locals } from './locals'
 import { keyOf } from './rsa'
+import { sessionValue } from './session'
 
 type Codes = Record<string, CodeTable | CodeItem[]>
 
@@ -25,19 +26,26 @@ const asked = new Map<Key, Promise<any>>()
 const lastTry: Partial<Record<Key, number>> = {}
 const pause = 10_000
 let takesKey = true
+const areOwn = sessionValue<boolean>()
 
 /** A new user's tables take the place of the last one's. With the codes comes the key for the time of later requests. */
 export async function renewTables(keys: Key[], options = { takesKey: true }) {
   takesKey = options.takesKey
   serverKey.present = undefined
   asked.clear()
-  for (const key of keys) {
-    $locals.remove(key)
-    delete tables[key]
-  }
+  // Whoever signs in again may save at once what he had filled in, with the names of its codes: his own stay until the new ones come.
+  if (!areOwn.value)
+    keys.forEach(forget)
+  areOwn.value = true
   const [first, ...others] = keys
-  await fetchTable(first).catch(() => {})
+  await fetchTable(first).catch(() => forget(first))
   others.forEach(fetchTable)
+}
+
+/** A table that is missing is asked for again by whoever needs it. */
+function forget(key: Key) {
+  $locals.remove(key)
+  delete tables[key]
 }
 
 /** Whoever asks while a table is on its way gets the same. */

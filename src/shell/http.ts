@@ -3,9 +3,10 @@ import type { Reply } from './send'
 import { busy, layers, popup, toast } from './layers'
 import { $locals } from './locals'
 import { sendOnce } from './lostSaves'
+import { interrupt } from './router'
 import { encrypt } from './rsa'
 import { LostConnection, send } from './send'
-import { goToSignIn } from './session'
+import { currentUser, goToSignIn } from './session'
 import { serverInfo } from './settings'
 import { Stopped } from './stopped'
 
@@ -25,6 +26,9 @@ export const serverKey: { present?: PublicKey } = {}
 /** When the business API last answered with success: from then on the sign-in ages. */
 export const overTime: { value?: number } = {}
 
+/** How many records have been saved: what was asked for before the last of them may be out of date. */
+export const saved = { count: 0 }
+
 /** Encodes what becomes part of a path: `path`/tBasTranManifest/${id}``. */
 export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
   return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
@@ -43,8 +47,10 @@ function service(base: () => string, { tellsFailures, headers, onSuccess }: Mann
     const ask = () => send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
     const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(lost)
     await stopIfExpired(reply, token)
-    if (reply.code === '200')
+    if (reply.code === '200') {
       onSuccess?.()
+      saved.count += Number(saves)
+    }
     const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !saves)
     if (!isSilent)
       tellOnce(reply.message || '操作失败')
@@ -111,7 +117,11 @@ async function stopIfExpired({ code, message }: Reply, token: string | null) {
   if (code !== '100')
     return
   const isPresent = token === $locals.getObject('token')
-  if (isPresent)
-    tellOnce('登录超时，请重新登录', () => goToSignIn())
+  if (isPresent) {
+    tellOnce('登录超时，请重新登录', () => {
+      interrupt(currentUser().account)
+      goToSignIn()
+    })
+  }
   throw new Stopped(message)
 }

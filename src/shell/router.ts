@@ -1,6 +1,7 @@
 import type { Component, InjectionKey, Ref } from 'vue'
-import { computed, inject, markRaw, reactive, ref, shallowReactive, shallowRef, toRaw, watch } from 'vue'
-import { busy, toast } from './layers'
+import type { Layer } from './layers'
+import { computed, inject, markRaw, nextTick, reactive, ref, shallowReactive, shallowRef, toRaw, watch } from 'vue'
+import { busy, layers, toast } from './layers'
 import { load } from './load'
 import { LostConnection } from './send'
 import { AppType, isEdition } from './settings'
@@ -28,11 +29,15 @@ export interface Step {
   built: boolean
   /** Its page asked to stay as it was left. */
   held?: boolean
+  /** Tells whether something is filled in that isn't saved yet, or was when the user went on to a picker. */
+  isUnsaved?: () => boolean
 }
 
 const mostHeld = 8
 const known = new Map<string, Screen>()
 const stack = shallowReactive<Step[]>([])
+/** What an expired sign-in interrupted, and whose work it is. */
+const waiting = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
 let lastKey = 0
 let turn: Promise<unknown> = Promise.resolve()
 const renewals = shallowRef(0)
@@ -52,7 +57,7 @@ export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
 export const shown = computed(() => stack.at(-1))
 
 /** The shown screen and the held ones below it, as they are drawn. */
-export const drawn = computed(() => stack.filter(step => step.built))
+export const drawn = computed(() => [...waiting.value?.steps ?? [], ...stack].filter(step => step.built))
 
 export function screens<T extends Record<string, Screen>>(table: T): T {
   return table
@@ -153,6 +158,31 @@ export function back() {
     open(previousState_name, previousState_params)
 }
 
+/**
+ * An expired sign-in costs nobody what he has filled in: it waits until he has signed in again.
+ * So does a box that he hasn't answered: without its "保存成功" a form would seem not to be saved yet.
+ */
+export function interrupt(account: string) {
+  if (layers.some(({ kind }) => kind === 'full') || stack.some(step => step.isUnsaved?.()))
+    waiting.value = { account, steps: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
+}
+
+/** Goes on where this user was interrupted, if he was. What somebody else left goes. */
+export function resume(account: string) {
+  return inTurn(async () => {
+    const left = waiting.value
+    waiting.value = undefined
+    if (!left || left.account !== account)
+      return false
+    stack.splice(0, stack.length, ...left.steps)
+    remember(stack.at(-2) ?? stack[0])
+    // What lies above the screen takes the back key after it.
+    await nextTick()
+    layers.push(...left.above)
+    return true
+  })
+}
+
 /** Runs each time the screen becomes the shown one, built now or held, and when it is to be renewed. */
 export function onEntered(run: () => void) {
   const isShown = useIsShown()
@@ -242,7 +272,8 @@ function leave() {
 }
 
 function drop(step: Step) {
-  stack.splice(stack.indexOf(step), 1, { ...step, built: false })
+  const wasUnsaved = !!step.isUnsaved?.()
+  stack.splice(stack.indexOf(step), 1, { ...step, built: false, isUnsaved: () => wasUnsaved })
 }
 
 function remember({ name, params }: Step) {

@@ -52,15 +52,15 @@ export async function goToSignIn(screen = startScreen()) {
   await open(screen)
 }
 
-/** What one screen leaves for others. It is gone when someone signs in anew. */
+/** What one screen leaves for others. Whoever signs in after its user doesn't find it. */
 export function sessionValue<T>() {
-  let kept: { token: unknown, value?: T } = { token: null }
+  let kept: { account?: string, value?: T } = {}
   return {
     get value() {
-      return kept.token === $locals.getObject('token') ? kept.value : undefined
+      return kept.account === currentUser().account ? kept.value : undefined
     },
     set value(value: T | undefined) {
-      kept = { token: $locals.getObject('token'), value }
+      kept = { account: currentUser().account, value }
     },
   }
 }

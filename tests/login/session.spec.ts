@@ -1,3 +1,5 @@
+import type { App } from '../app'
+import { demoPassword } from '../../server/people'
 import { expect, test } from '../app'
 
 test('however many replies say that the sign-in has expired, the user reads it once and signs in again', async ({ app, page, server }) => {
@@ -8,6 +10,68 @@ test('however many replies say that the sign-in has expired, the user reads it o
   await app.isAt('login')
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
+
+/** He takes his phone out again, and the shown screen asks what is true by now. */
+async function comeBackLate(app: App) {
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.answer('登录超时，请重新登录')
+  await app.isAt('login')
+}
+
+async function signIn(app: App, account: string) {
+  await app.fillIn(account, demoPassword)
+  await app.tap('登录')
+}
+
+test('a form waits for its user also below a picker, and knows its codes at once', async ({ app, server }) => {
+  await app.start()
+  await signIn(app, 'cfqy')
+  await app.isAt('rolepage')
+  await app.open('toAccoutAdd')
+  await app.screen.getByLabel('产生部门经办人').fill('张三')
+  await app.choose('包装类型', '圆桶')
+  await app.screen.getByLabel('废物俗称').click()
+  await expect(app.screen.getByRole('heading', { name: '废矿物油' })).toBeVisible()
+  server.world('belmar').tokens.clear()
+  await comeBackLate(app)
+  let answer = () => {}
+  server.reply('/codeList/codeList', { after: new Promise<void>(resolve => answer = resolve) })
+  await signIn(app, 'cfqy')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await expect(app.screen.getByLabel('产生部门经办人')).toHaveValue('张三')
+  await expect(app.screen.getByRole('textbox', { name: '包装类型' })).toHaveValue('圆桶')
+  answer()
+})
+
+test('an open sheet waits with its form, and the back key meanwhile belongs to the sign-in', async ({ app, page, server }) => {
+  await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')
+  await app.screen.getByRole('checkbox').first().click()
+  await app.tap('全部出库')
+  const sheet = app.screen.getByRole('dialog', { name: '出库' })
+  await expect(sheet).toBeVisible()
+  server.world('R37').tokens.clear()
+  await comeBackLate(app)
+  await page.goBack()
+  await app.answer('您确定要退出应用吗?', '取消')
+  await signIn(app, 'dcwd')
+  await expect(sheet).toBeVisible()
+  await page.goBack()
+  await expect(sheet).toBeHidden()
+  await app.isAt('gatherInboundSurplusAddToqa')
+})
+
+test('what was saved before the sign-in expired doesn\'t come back as if it weren\'t', async ({ app, page, server }) => {
+  await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
+  await app.tap('提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  server.world('R37').tokens.clear()
+  await comeBackLate(app)
+  await signIn(app, 'waisheng')
+  await app.answer('提交成功')
+  await app.isAt('tranplan')
 })
 
 test('a sign-in that expired while its user signed out is told the next time too', async ({ app, page, server }) => {

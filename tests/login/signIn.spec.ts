@@ -40,6 +40,25 @@ test('falden starts with the choice of entry, and an authority signs on through 
   await expect(app.screen.getByText('您好，卫国')).toBeVisible()
 })
 
+test('falden: what an expired sign-in interrupts waits for its user, and for nobody else', async ({ app, page, server }) => {
+  await page.addInitScript(() => window.governmentSignOn = success => success(JSON.stringify({ data: sessionStorage.officer ?? 'qu' })))
+  for (const next of ['qu', 'shi']) {
+    await app.start('falden')
+    await app.tap('生态环境部门')
+    await app.isAt('rolepage')
+    await app.open('storageTimeWarn')
+    await app.screen.getByRole('button', { name: '处理', exact: true }).first().click()
+    await app.screen.getByLabel('处理意见').fill('本月内转移')
+    await app.screen.getByRole('radio', { name: '三个月' }).click()
+    server.world('falden').tokens.clear()
+    await app.tap('保存')
+    await app.answer('登录超时，请重新登录')
+    await page.evaluate(officer => sessionStorage.officer = officer, next)
+    await app.tap('生态环境部门')
+    await app.isAt(next === 'qu' ? 'warningDeal' : 'rolepage')
+  }
+})
+
 test('an authority signs in whose area comes as a number', async ({ app, server }) => {
   const { user, rolelist: roleIds, token } = await server.signIn('province', 'R37')
   await app.start('R37')

@@ -34,14 +34,14 @@ function signInWithPassword({ world, body }: Call) {
   return signIn(world, known.account)
 }
 
-/** The government's app hands out the name of an account as its authorization code. */
+/** The government's app hands out the name of an account as its authorization code. The reply tells no id. */
 function signOn({ world, body }: Call) {
   const known = accountNamed(world, body.code) ?? refuse('系统无此用户！', 401)
   if (!known.authority)
     refuse('未经授权，不能访问系统！', 402)
   const { user, ...reply } = signIn(world, known.account)
-  const { id, account, createdBy, name, homeAddress, description, isSgx, parentCode, type } = user
-  return { ...reply, id, account, enterId: createdBy, mainUser: '1', description, loginName: name, area: homeAddress, isSgx, parentCode, user: { type } }
+  const { account, createdBy, name, homeAddress, description, isSgx, parentCode, type } = user
+  return { ...reply, account, enterId: createdBy, mainUser: '1', description, loginName: name, area: homeAddress, isSgx, parentCode, user: { type } }
 }
 
 function newCaptcha({ world }: Call) {

@@ -2,7 +2,7 @@ import type { User } from '../../shell/session'
 import { is } from '../../records/codes'
 import { renewTables } from '../../shell/codes'
 import { $locals } from '../../shell/locals'
-import { open } from '../../shell/router'
+import { open, resume } from '../../shell/router'
 import { currentRoles, currentUser, worksNationally } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
@@ -50,6 +50,8 @@ export function homeOf(user: User, roles: string[]) {
 }
 
 export async function openHome() {
+  if (await resume(currentUser().account))
+    return
   const home = isEdition(AppType.R37) ? homeOf(currentUser(), currentRoles()) : 'rolepage'
   if (home === 'specificationIndex')
     await new Promise(resolve => setTimeout(resolve, 1000))

@@ -1,8 +1,9 @@
 import type { Ref } from 'vue'
-import { computed, onScopeDispose, ref } from 'vue'
+import type { Step } from '../../shell/router'
+import { computed, inject, onScopeDispose, ref } from 'vue'
 import { closeWithBackKey } from '../../shell/backKey'
 import { confirm, isCovering, layers } from '../../shell/layers'
-import { goBack, useIsShown } from '../../shell/router'
+import { goBack, onEntered, stepKey, useIsShown } from '../../shell/router'
 import { ofScreen } from './ofScreen'
 
 const formsOfScreen = ofScreen(() => new Set<Ref<boolean>>())
@@ -46,6 +47,7 @@ export function unsaved(content: () => unknown, first?: string) {
 
   const forms = formsOfScreen()
   forms.add(isUnsaved)
+  inject(stepKey, {} as Step).isUnsaved = useIsUnsaved()
   onScopeDispose(() => {
     events.forEach(event => removeEventListener(event, begin, true))
     forms.delete(isUnsaved)
@@ -63,7 +65,10 @@ export function unsaved(content: () => unknown, first?: string) {
       settle()
   }
 
-  return { isUnsaved, settle, accept, leave }
+  /** What the form fills in by itself, such as its time: who finds it later, and not begun, finds it anew. */
+  const untilBegun = (fillIn: () => void) => onEntered(() => isUnsaved.value || accept(fillIn))
+
+  return { isUnsaved, settle, accept, leave, untilBegun }
 }
 
 export const mayDrop = () => confirm('填写的内容尚未保存，是否离开？')
