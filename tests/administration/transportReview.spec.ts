@@ -81,6 +81,14 @@ test('a unit is reviewed once, and its form stays away', async ({ phone, server 
   await tab(app, '企业信').click()
   await expect(app.screen).toContainText('许可证有效')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
+
+  // The list still shows the unit as it was before: who goes on at once would review it again.
+  let renew = () => {}
+  server.reply('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => renew = resolve) })
   await app.tap('返回')
   await app.isAt('transportReview')
+  await app.card('丙运').first().getByRole('button', { name: '校核' }).click({ force: true })
+  await app.allAsked()
+  await app.isAt('transportReview')
+  renew()
 })

@@ -57,3 +57,20 @@ test('enterprises are searched by what is chosen, and by the narrowest class of 
     { dwmc: '', areaCode: '660000', hylb: 'B', ifHave: 1 },
   ])
 })
+
+test('all that is ticked is pushed, also after the phone was put away', async ({ phone, server }) => {
+  for (const page of Array.from({ length: 11 }).keys()) {
+    const result = Array.from({ length: 10 }, (_, row) => ({ enterId: `Q${page}${row}`, dwmc: `企业${page}${row}` }))
+    server.reply(`/tBasNationalStandardized/${page + 1}/10`, { code: 200, data: { recordCount: 110, result } })
+  }
+  const app = await phone('inspector1', 'R37', 'taskPushIndex')
+  const cards = app.screen.locator('main').getByRole('checkbox')
+  while (await cards.count() < 110)
+    await cards.last().scrollIntoViewIfNeeded()
+  await app.screen.getByRole('checkbox', { name: /全选/ }).click()
+  await cards.first().scrollIntoViewIfNeeded()
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.allAsked()
+  await app.tap('推送下级')
+  await expect.poll(() => server.requests('/tStandardizedMissionPush/savePush')[0]?.pushList.length).toBe(110)
+})

@@ -88,3 +88,19 @@ test('choices and dates are made with the keys as well', async ({ app }) => {
   await field('产生时间').press('Enter')
   await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
 })
+
+test('an option that is tapped while an input method still composes the search is the one that is chosen', async ({ app, page }) => {
+  await app.signIn('carrier', 'morvek', 'transport')
+  await app.tap(/待派遣联单/)
+  await app.screen.getByRole('button', { name: '派遣联单' }).first().click()
+  await app.screen.getByLabel('司机').click()
+  await app.screen.getByPlaceholder('搜索').click()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '牛', selectionStart: 1, selectionEnd: 1 })
+  // Found, the second one would stand first.
+  await app.screen.getByRole('option', { name: '牛劲' }).click()
+  const driver = app.screen.getByRole('textbox', { name: '司机' })
+  await expect(driver).toHaveValue('牛劲')
+  await driver.click()
+  await expect(app.screen.getByPlaceholder('搜索')).toHaveValue('')
+})

@@ -1,6 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { requests } from '../../server/families/plans/requests'
 import { conditionsOf } from '../../src/ui/list/filterTexts'
 import { expect, test } from '../app'
 
@@ -65,6 +66,23 @@ test('a list is found as it was left, with what has changed since; opened from t
   await app.tap('清除条件')
   await expect(cards(app).first()).toContainText('待派遣')
   await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
+})
+
+test('a tap that was meant for one row opens no other that has just come to its place', async ({ app, server }) => {
+  const rows = fillWorld(server, 'pelvar', 5)
+  await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
+  const aim = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
+  await app.expectDoubleTaps()
+  rows.unshift({ ...rows[0], id: 'NEW', paperno: 'NEW' })
+  // The phone is taken out of the pocket, and its network changes a moment later.
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(cards(app).first()).toContainText('NEW')
+  await app.page.evaluate(() => dispatchEvent(new Event('online')))
+  await app.page.mouse.click(aim.x + 9, aim.y + 9)
+  await app.allAsked()
+  await app.isAt('tranmanifest')
+  await cards(app).first().getByRole('button', { name: '详情' }).click()
+  await app.isAt('toTranmanifestDetail')
 })
 
 test('of a long list the rows around the place are renewed, and none is lost or stands twice', async ({ app, server }) => {
@@ -151,4 +169,24 @@ test('the last field of a long filter stays in reach above a keyboard', async ({
   await app.screen.getByRole('search').hover()
   await page.mouse.wheel(0, 1000)
   await expect(app.screen.getByRole('search').getByRole('textbox').last()).toBeInViewport({ ratio: 1 })
+})
+
+test('whoever goes on at once after an answer gets the next request, not the same one again', async ({ phone, server }) => {
+  requests(server.world('ostrel'))[0].planStatus = '3'
+  const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
+  await app.tap(/跨省商请待回复/)
+  const replies = app.screen.getByRole('button', { name: '回复' })
+  await expect(replies).toHaveCount(2)
+  await replies.first().click()
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  let renew = () => {}
+  server.reply('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => renew = resolve) })
+  await app.tap('提交')
+  await app.answer('提交成功')
+  await app.isAt('tranplan')
+  const { x, y, width, height } = (await replies.first().boundingBox())!
+  await app.page.mouse.click(x + width / 2, y + height / 2)
+  renew()
+  await expect(replies).toHaveCount(1)
+  await app.isAt('tranplan')
 })

@@ -34,6 +34,7 @@ interface Filed {
 
 const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
+/** Some tests count those of D3101 and D3102. */
 const filed: Filed[] = [
   { plan: '1001', wastes: { 废矿物油: '1.2', 废切削液: '0.8' }, status: '0', daysAgo: 0 },
   { plan: '1001', wastes: { 废活性炭: '0.4' }, status: '0', daysAgo: 1, reported: '' },

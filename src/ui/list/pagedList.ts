@@ -95,7 +95,9 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       const page = Math.floor(first / length)
       await ask(page, length, (present) => {
         const earlier = list.rows.splice(page * length)
-        chosen?.renew(earlier.slice(0, length), present)
+        // What new rows have pushed to the next page isn't gone.
+        const renewed = present.length < length ? 0 : earlier.findIndex(row => idOf(row) === idOf(present.at(-1))) + 1
+        chosen?.renew(earlier.slice(0, renewed || length), present)
         return present
       }, quiet)
     },
