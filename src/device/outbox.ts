@@ -23,6 +23,7 @@ const store = createStore('outbox', 'letters')
 const letters: Letter[] = []
 const loaded = entries<Id, Pick<Letter, 'address' | 'record'>>(store)
   .then(found => letters.unshift(...found.map(([id, letter]) => newLetter(id, letter))))
+  .catch(() => {})
 
 const sending = new Map<string, Promise<void>>()
 const pauses = new Set<() => void>()
@@ -35,7 +36,8 @@ const newLetter = (id: Id, letter: Pick<Letter, 'address' | 'record'>): Letter =
 export function put(address: string, record: object) {
   const letter = newLetter([Date.now(), ++count], { address, record })
   letters.push(letter)
-  set(letter.id, { address, record }, store)
+  // On a full phone, letters wait in the app alone.
+  set(letter.id, { address, record }, store).catch(() => {})
   sendWaiting(address)
 }
 
@@ -84,7 +86,7 @@ async function isTaken(letter: Letter) {
 
 async function forget(letter: Letter) {
   letters.splice(letters.indexOf(letter), 1)
-  await del(letter.id, store)
+  await del(letter.id, store).catch(() => {})
 }
 
 function networkBack() {

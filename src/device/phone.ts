@@ -1,3 +1,4 @@
+import type { Tracked } from './tracking'
 import { isPhone } from '../shell/isPhone'
 import { $locals } from '../shell/locals'
 
@@ -10,10 +11,12 @@ export async function exitApp() {
   return await isTracking() ? App.minimizeApp() : App.exitApp()
 }
 
+/** The tracks for which a full phone has no room: they end with the app. */
+export const unkept = new Map<string, Tracked>()
+
 /** Most users never track anything: for them none of it loads. */
 async function hasTracked() {
-  const databases = await indexedDB.databases()
-  return databases.some(({ name }) => name === 'tracking')
+  return unkept.size > 0 || (await indexedDB.databases()).some(({ name }) => name === 'tracking')
 }
 
 /** Whether a way is being recorded, also by an earlier run of the app. */

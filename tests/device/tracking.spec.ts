@@ -120,6 +120,25 @@ test('started twice it is one track, and a phone that lies still sends nothing',
   await expect.poll(() => sent(server)).toEqual([120, 120.01])
 })
 
+test('the way goes on when the clock of the phone was ahead and is set right', async ({ app, page, server }) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.watchPosition = (take) => {
+      addEventListener('driven', ({ detail: longitude }: CustomEventInit) => take({ coords: { longitude, latitude: 30, accuracy: 5, speed: null }, timestamp: Date.now() } as GeolocationPosition))
+      return 1
+    }
+  })
+  const now = Date.now()
+  await page.clock.setSystemTime(now + 48 * 3600_000)
+  await app.start('morvek')
+  await addDevice(app)
+  await startTracking(app)
+  const driveTo = (longitude: number) => page.evaluate(detail => dispatchEvent(new CustomEvent('driven', { detail })), longitude)
+  await driveTo(120)
+  await page.clock.setSystemTime(now)
+  await driveTo(120.01)
+  await expect.poll(() => sent(server)).toEqual([120, 120.01])
+})
+
 test('a track ends in the role hub when the transport was ended elsewhere, but not for want of a number', async ({ app, server }) => {
   await startDriving(app)
   let answer!: () => void
@@ -131,4 +150,40 @@ test('a track ends in the role hub when the transport was ended elsewhere, but n
   await app.page.reload()
   await app.open('rolepage')
   await expect.poll(() => isTracked(app)).toBe(false)
+})
+
+test('a full phone records the way as long as the app runs', async ({ app, page, server }) => {
+  await app.start('morvek')
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
+  await startDriving(app)
+  await drive(app, 120.01)
+  await expect.poll(() => sent(server)).toEqual([120, 120.01])
+  await page.evaluate(() => device.stopTracking())
+  expect(await isTracked(app)).toBe(false)
+})
+
+test('a phone without any room records the way, and no further than asked', async ({ app, page, server }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      const request = {} as IDBOpenDBRequest
+      setTimeout(() => request.onerror!(new Event('error')))
+      return request
+    }
+  })
+  await startDriving(app)
+  await expect.poll(() => sent(server)).toEqual([120])
+  expect(await isTracked(app)).toBe(true)
+  await page.evaluate(() => device.stopTracking())
+  expect(await isTracked(app)).toBe(false)
+})
+
+test('a track that ends in one window ends in the others', async ({ app, context, server }) => {
+  await startDriving(app)
+  await expect.poll(() => sent(server)).toEqual([120])
+  const other = new App(server, await context.newPage())
+  await other.start('morvek')
+  await addDevice(other)
+  await other.page.evaluate(() => device.stopTracking())
+  expect(await isTracked(app)).toBe(false)
 })

@@ -1,6 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { demoPassword } from '../../server/people'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
@@ -86,6 +87,45 @@ test('the phone is followed until the last transport has ended, also past the hu
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
+test('the end of all is that of the transports which the driver saw when he asked for it', async ({ app, server }) => {
+  await app.signIn('driver', 'R37', 'drivertranfinish')
+  await app.tap('一键结束运输')
+  // His unit starts another one for him, and the phone is taken out of the pocket.
+  Object.assign(kept(server, 'R37', '20005'), { status: '3', sendstatus: '5' })
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(app.screen.locator('.card')).toHaveCount(3)
+  await app.answer('是否确定一键结束列表中所有运输中的联单')
+  await app.answer('结束运输成功！')
+  expect(server.requests('/tranManifest/finishMultipleTran')).toEqual([['20007', '20008']])
+  await expect.poll(() => isTracked(app)).toBe(true)
+})
+
+test('a phone that a driver borrowed records no further than his transports go', async ({ app, server }) => {
+  await app.signIn('driver', 'R37', 'driver')
+  await expect.poll(() => isTracked(app)).toBe(true)
+  // He goes on with his own phone, and ends them there.
+  ;['20007', '20008'].forEach(id => kept(server, 'R37', id).status = '4')
+  await app.open('login')
+  await app.fillIn('jyqy', demoPassword)
+  await app.tap('登录')
+  await expect.poll(() => isTracked(app)).toBe(false)
+})
+
+test('an official who signs in on a driver\'s phone isn\'t taken for one, also without an id', async ({ app, page, server }) => {
+  await app.signIn('driver', 'falden', 'driver')
+  await expect.poll(() => isTracked(app)).toBe(true)
+  const { user, ...others } = await server.signIn('county', 'falden')
+  const records = { ...others, user: { ...user as object, id: undefined } }
+  await page.evaluate(records => Object.entries(records).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), records)
+  await page.reload()
+  await app.open('rolepage')
+  await expect.poll(() => server.requests('/tranManifest/count').at(-1)).toEqual({ role: 'sj', query: 'U3101', status: 3 })
+  await app.allAsked()
+  await app.isAt('rolepage')
+  expect(await isTracked(app)).toBe(true)
+  expect(server.requests('/tranManifest/count').every(({ query }) => query)).toBe(true)
+})
+
 test('a driver whose phone keeps its position to itself is told on his home, and followed once it gives it', async ({ app, page, server }) => {
   await page.context().clearPermissions()
   await app.signIn('driver', 'pelvar', 'driver')
@@ -139,6 +179,21 @@ test('where the answer to a start or an end is lost, list and track follow what 
   await expect(abroad.screen.getByText('没有符合条件的联单')).toBeVisible()
 })
 
+test('a driver whose line breaks down at the start is followed as soon as it is back', async ({ app, context, page }) => {
+  await app.signIn('driver2', 'morvek', 'drivertranstart')
+  await passes(app, '甲港高速')
+  await page.route(`**${start}`, async (route) => {
+    await route.fetch()
+    await context.setOffline(true)
+    await route.abort()
+  })
+  await app.tap('开启转移')
+  await expect(page.getByText('网络连接异常')).toBeVisible()
+  expect(await isTracked(app)).toBe(false)
+  await context.setOffline(false)
+  await expect.poll(() => isTracked(app)).toBe(true)
+})
+
 test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {
   await app.signIn('driver2', 'dunmar', 'drivertranstart')
   await passes(app, '环城路')
@@ -148,11 +203,16 @@ test('dunmar: a transport starts with three photos and the place, and within the
   await app.tap('开启转移')
   await app.answer('请上传图片!')
   await app.screen.getByLabel('封箱之前').setInputFiles('public/icon.svg')
+  // He opened the list on his way.
+  await app.page.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = found => found({ coords: { longitude: 116.5, latitude: 39.8 } } as GeolocationPosition)
+    dispatchEvent(new Event('online'))
+  })
   await app.tap('开启转移')
   await app.answer('开启转移成功！')
 
   const [sent] = server.requests(start)
-  expect(sent).toMatchObject({ outLongitude: 116.4, outLatitude: 39.9 })
+  expect(sent).toMatchObject({ outLongitude: 116.5, outLatitude: 39.8 })
   expect(JSON.parse(sent.imglist)).toEqual(Array.from({ length: 3 }, () => expect.objectContaining({ filePath: expect.any(String) })))
   expect(await isTracked(app)).toBe(false)
 

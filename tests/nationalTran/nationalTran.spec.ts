@@ -56,6 +56,40 @@ test('without an account a phone records the way of a manifest, also when the ap
   expect(await isTracked(app)).toBe(false)
   await app.tap('返回')
   await app.isAt('nationalTranMain')
+
+  // The next driver has another number.
+  await app.screen.getByLabel('手机号码').click()
+  await app.screen.getByLabel('本地号码登录').fill('13800010002')
+  await app.tap('登录')
+  await expect(app.screen.getByLabel('手机号码')).toHaveValue('13800010002')
+})
+
+test('a record that is stopped while the phone still resumes it stays stopped', async ({ app, page }) => {
+  await page.context().grantPermissions(['geolocation'])
+  await page.addInitScript(() => {
+    localStorage.setItem('phoneNumber', '"13800010001"')
+    const { permissions, geolocation } = navigator
+    const [query, watch] = [permissions.query.bind(permissions), geolocation.watchPosition.bind(geolocation)]
+    const ready = new Promise(resolve => setTimeout(resolve, 1500))
+    permissions.query = name => ready.then(() => query(name))
+    geolocation.watchPosition = (...callbacks) => {
+      ready.then(() => watch(...callbacks))
+      return 0
+    }
+  })
+  await app.start('R37')
+  await app.tap(flow)
+  await enterNumber(app, trackedNumber())
+  await app.tap('开始运输')
+  await expect(page.getByText('开始运输成功。')).toBeVisible()
+  await page.reload()
+  await app.tap(flow)
+  await app.tap('停止')
+  await expect(page.getByText('停止运输成功。')).toBeVisible()
+  await page.waitForTimeout(1500)
+  await app.tap('返回')
+  await app.isAt('nationalTranMain')
+  expect(await isTracked(app)).toBe(false)
 })
 
 test('a manifest that can not be found, or asked for, is told', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { get, setMany } from 'idb-keyval'
+import { delMany, getMany, setMany } from 'idb-keyval'
 import { startTracking, stopTracking } from '../../device/tracking'
 import { $locals } from '../../shell/locals'
 import { serverInfo } from '../../shell/settings'
@@ -14,25 +14,36 @@ export interface TrackedManifest {
   wfjsdz: string
 }
 
+/** The manifests for which a full phone has no room. */
+let unkept: TrackedManifest[] | undefined
+
 const address = () => `${serverInfo.locationserver}/mobile/savePoints`
 
 /** The manifests of the recording that runs, if one does. The phone keeps them like the track itself, also past a killed app. */
 export async function recorded() {
-  if (await get('yunshu') === false)
-    return get<TrackedManifest[]>('yunshuData')
+  const [isOver, data] = await getMany(['yunshu', 'yunshuData']).catch(() => [])
+  return unkept ?? (isOver === false ? data as TrackedManifest[] : undefined)
 }
 
 /** Records the way for the first manifest, and tells whether the phone does. */
 export async function startRecording(data: TrackedManifest[]) {
+  const isGoingOn = !!await recorded()
   const isRecorded = await startTracking({ phone: String($locals.getObject('phoneNumber')), ksldbh: data[0].ksldbh }, address())
-  if (isRecorded)
-    await setMany([['yunshu', false], ['yunshuData', data.map(manifest => ({ ...manifest }))]])
-  else if (!await recorded())
+  // Meanwhile its user may have stopped it.
+  if (isGoingOn)
+    return isRecorded
+  if (isRecorded) {
+    const manifests = data.map(manifest => ({ ...manifest }))
+    await setMany([['yunshu', false], ['yunshuData', manifests]]).catch(() => unkept = manifests)
+  }
+  else {
     stopTracking(address())
+  }
   return isRecorded
 }
 
 export async function stopRecording() {
+  unkept = undefined
   stopTracking(address())
-  await setMany([['yunshu', true], ['yunshuData', '']])
+  await setMany([['yunshu', true], ['yunshuData', '']]).catch(() => delMany(['yunshu', 'yunshuData'])).catch(() => {})
 }
