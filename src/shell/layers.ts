@@ -67,9 +67,9 @@ export async function popup(text: string, { title = '提示', buttons = ['确定
   return answer
 }
 
-/** A question with two answers; the back key means no. */
-export async function confirm(text: string, { title = '提示', yes = '确定', no = '取消' } = {}) {
-  return await popup(text, { title, buttons: [no, yes] }) === yes
+/** A question with two answers; the back key means no. It names whom or what it is `about`: its neighbour in a list looks much the same. */
+export async function confirm(text: string, { title = '提示', yes = '确定', no = '取消', about = '' }: { title?: string, yes?: string, no?: string, about?: string | null } = {}) {
+  return await popup(about ? `${text}\n${about}` : text, { title, buttons: [no, yes] }) === yes
 }
 
 /** A message that its reader closes. After a failed check he finds himself in the field that it names, and all that is missing is marked. */

@@ -1,6 +1,7 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { manifests } from '../../server/families/manifests/manifests'
+import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 
 const save = '/tBasTranManifestHandle/saveManifestHandle'
@@ -152,11 +153,20 @@ test('a manifest is deleted before it leaves; a search asks only for the area th
   const path = '/tBasTranManifestHandle/manageHandle/1/5'
   await app.signIn('city', 'belmar', 'tranManageDeal')
   await app.screen.locator('.card').filter({ hasText: '待出库' }).getByRole('button', { name: '删除' }).click()
-  await app.answer('请确定是否删除该联单')
+  await app.answer(/请确定是否删除该联单\s*\d+\s*废/)
   await expect(app.screen.locator('.card')).toHaveCount(1)
   await app.tap('查询')
   await expect.poll(() => server.requests(path).length).toBe(3)
   const [first, , last] = server.requests(path)
   expect(first).toMatchObject({ provincecode: '', citycode: '', areaCode: '', dataSource: '4' })
   expect(last).toMatchObject({ provincecode: '660000', citycode: '660100', countrycode: '', areaCode: '660100' })
+})
+
+test('who goes on the next day finds in the list what he files then', async ({ app, page, server }) => {
+  await page.clock.install({ time: Date.now() - 86_400_000 })
+  await app.signIn('city', 'belmar', 'tranManageDeal')
+  await app.tap('填领联单')
+  await page.clock.setSystemTime(Date.now())
+  await app.tap('返回')
+  await expect.poll(() => server.requests('/tBasTranManifestHandle/manageHandle/1/5').at(-1)?.enddate).toBe(today())
 })

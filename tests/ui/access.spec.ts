@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from '../app'
 
 const list = { role: 'cfqy', query: 'E1001' }
@@ -52,4 +53,23 @@ test('with the phone\'s letters at 160 % a small phone shows each number on one 
   await page.addStyleTag({ content: '.letter { font-size: 24px !important } .card h2 { zoom: 1.6 } .row { zoom: 1.6 }' })
   await expect.poll(stands).toBe('below')
   expect(await lines()).toBe(1)
+})
+
+test('a long name below the title, and a period in large letters, stay within a small phone', async ({ phone }) => {
+  const small = async (...place: Parameters<typeof phone>) => {
+    const app = await phone(...place)
+    await app.page.setViewportSize({ width: 320, height: 640 })
+    await app.page.addStyleTag({ content: '.letter { font-size: 24px !important } .row { zoom: 1.6 }' })
+    return app
+  }
+  const isWithin = (element: Locator) => element.evaluate(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth)
+
+  const county = await small('county', 'belmar')
+  await county.open('transportEnterInfo', { enterInfo: { dwmc: '青岚省甲城市东湖区循环经济产业园危险废物道路运输有限责任公司' } })
+  await county.isAt('transportEnterInfo')
+  expect(await isWithin(county.screen.locator('header').first())).toBe(true)
+
+  const producer = await small('producer', 'ostrel', 'businessApplication')
+  const period = producer.screen.getByText(/^\d{4}-01-01 ?至/).first()
+  await expect.poll(() => isWithin(period)).toBe(true)
 })

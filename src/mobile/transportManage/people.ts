@@ -11,15 +11,15 @@ interface Texts {
   stop: string
 }
 
-const ask = (text: string) => confirm(text, { yes: '确认' })
+const ask = (text: string, about: string) => confirm(text, { yes: '确认', about })
 
 /** Puts someone in or out of use, and tells whether the server has done it. */
-export async function switchUse(isOn: boolean, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
+export async function switchUse(isOn: boolean, name: string, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
   if (isOn && isExpired(validUntil)) {
     await message(texts.expired)
     return false
   }
-  if (!isOn && !await ask(texts.stop))
+  if (!isOn && !await ask(texts.stop, name))
     return false
   await busy('加载中', save(isOn ? '1' : '0'))
   // The list may have got this row anew while the user was asked.
@@ -27,8 +27,8 @@ export async function switchUse(isOn: boolean, validUntil: string, texts: Texts,
   return true
 }
 
-export async function removePerson(question: string, address: string) {
-  if (!await ask(question))
+export async function removePerson(question: string, name: string, address: string) {
+  if (!await ask(question, name))
     return
   await busy('加载中', $webhttp.delete(address, []))
   await popup('删除成功')
