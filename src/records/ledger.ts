@@ -1,3 +1,5 @@
+import { now } from './dates'
+
 /** One quantity of waste that went into storage: the servers' `accountInbound`. */
 export interface LedgerEntry {
   id: string
@@ -39,3 +41,6 @@ export interface LedgerEntry {
   packagenum: string
   packageCode?: string
 }
+
+/** What arose after its form was opened came in when it arose, unless that is still to come. */
+export const cameIn = ({ intime, createtime }: Pick<LedgerEntry, 'intime' | 'createtime'>) => createtime > intime && createtime <= now() ? createtime : intime

@@ -6,7 +6,7 @@ import { Stopped } from './stopped'
 const unanswered = new Set<string>()
 
 /** The clock runs on between two tries of the same record. */
-const withoutTimes = (data: unknown) => JSON.stringify(data ?? '').replace(/\d?\d:\d?\d(?::\d?\d)?/g, '')
+const withoutTimes = (data: unknown) => JSON.stringify(data ?? '').replace(/(?:\d{4}-\d\d-\d\d )?\d?\d:\d?\d(?::\d?\d)?/g, '')
 
 /** Sends a record. When its answer is lost, the user reads that it may have arrived, and is asked before the same goes out again. */
 export async function sendOnce<T>(operation: string, data: unknown, ask: () => Promise<T>): Promise<T> {

@@ -38,6 +38,48 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   await app.isAt('login')
 })
 
+test('what arose while its form lay open can be recorded, and came in on that day', async ({ app, server }) => {
+  const createtime = draft.intime.replace('08:', '10:')
+  await app.signIn('producer', 'R37', 'toWasteList', { item: { ...draft, createtime } })
+  await complete(app)
+  await app.tap('保存')
+  await app.answer('保存成功')
+  expect(server.requests(save)).toMatchObject([{ createtime, intime: createtime }])
+})
+
+test('a draft keeps the time at which its waste came in', async ({ app, server }) => {
+  await app.signIn('producer', 'R37', 'toWasteList', { index: 0, item: { ...draft, createtime: draft.intime.replace('08:', '10:') } })
+  await complete(app)
+  await app.tap('保存')
+  await app.answer('产生时间大于入库时间')
+  expect(server.requests(save)).toEqual([])
+})
+
+for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWaste', '产生时间'], ['toProductWaste', '利用/处置完成时间']]) {
+  test(`${wastes}: who finds a form that was opened the day before, and not begun, records his waste today`, async ({ app, page }) => {
+    await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
+    await app.signIn('producer', 'morvek', wastes)
+    await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+    const time = app.screen.getByLabel(field)
+    await expect(time).toHaveValue(/^2026-03-08 17:15/)
+    await page.clock.setSystemTime(new Date('2026-03-09T08:40:00'))
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect(time).toHaveValue(/^2026-03-09 08:40/)
+    // Nobody has typed anything.
+    await app.tap('返回')
+    await expect(time).toBeHidden()
+  })
+}
+
+test('who opens his drafts below a half-filled entry is asked', async ({ app }) => {
+  await app.signIn('producer', 'R37', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.screen.getByLabel('入库量').fill('0.8')
+  await app.tap('离线台账')
+  await app.answer('尚未保存', '取消')
+  await app.isAt('toAccoutAdd')
+})
+
 test('another waste keeps what was typed and drops the facilities that don\'t take it', async ({ app }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
@@ -53,6 +95,17 @@ test('another waste keeps what was typed and drops the facilities that don\'t ta
   await expect(app.screen.getByLabel('入库量')).toHaveValue('0.8')
   for (const field of ['贮存设施', '设施类型', '贮存库位'])
     await expect(app.screen.getByLabel(field)).toHaveValue('')
+})
+
+test('the only facility of a waste that was taken by mistake doesn\'t stay for one that has several', async ({ app, server }) => {
+  await app.signIn('producer', 'morvek', 'toWasteList')
+  await app.screen.getByRole('heading', { name: '废活性炭' }).click()
+  const facility = app.screen.getByLabel('生产设施名称')
+  await expect(facility).toHaveValue('喷漆房')
+  await app.screen.getByLabel('废物俗称').click()
+  await app.screen.getByRole('heading', { name: '废油漆桶' }).click()
+  await expect.poll(() => server.requests('/tManageProduction/getFacilityInfo').length).toBe(2)
+  await expect(facility).toHaveValue('')
 })
 
 test('a typed handler stays when another waste is chosen, and the back key finds the form as it was left', async ({ app, page }) => {

@@ -1,4 +1,5 @@
 import type { App } from '../app'
+import { keepOutletBatch, outletBatches, sends } from '../../server/families/batteries/batteries'
 import { batteryScanCodes } from '../../server/families/batteries/batteryLabels'
 import { tonnesOf } from '../../src/records/battery'
 import { expect, test } from '../app'
@@ -156,4 +157,65 @@ test('a new batch in falden is checked line by line, and nothing is sent without
   await app.tap('全部出库')
   await app.answer('请选择要出库的电池')
   expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toEqual([])
+})
+
+test('what an outlet keeps back stays back after a look at something else, and isn\'t forgotten unasked', async ({ app }) => {
+  await app.signIn('outlet', 'falden', 'toBatterySurplus')
+  await app.tap('出库')
+  await app.screen.getByRole('checkbox').filter({ hasText: '0.145吨' }).click()
+  await app.tap('查询条件')
+  await app.screen.getByLabel('出库批次').fill('70002')
+  await app.tap('查询')
+  await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
+  await app.tap('清除条件')
+  await expect(app.screen.getByRole('checkbox')).toHaveCount(2)
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/0\.098吨/)
+  await app.screen.getByRole('button', { name: '返回' }).click()
+  await app.answer('填写的内容尚未保存', '取消')
+})
+
+test('a batch that comes while an outlet keeps another one back isn\'t sent unseen', async ({ app, server }) => {
+  await app.signIn('outlet', 'falden', 'toBatterySurplus')
+  await app.tap('出库')
+  const batches = app.screen.getByRole('checkbox')
+  await batches.filter({ hasText: '0.145吨' }).click()
+  const world = server.world('falden')
+  keepOutletBatch(world, { ...outletBatches(world).find(({ status }) => status === '1')!, pkId: 'NEW', inboundNum: 9 })
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(batches).toHaveCount(3)
+  // Those of a returned send come back when it is deleted.
+  sends(world).splice(0)
+  await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(batches).not.toHaveCount(3)
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/0\.098吨/)
+})
+
+test('who keeps a batch back before the next page has come keeps none of that page', async ({ app, server }) => {
+  await app.signIn('outlet', 'falden', 'toBatterySurplus')
+  const batch = outletBatches(server.world('falden')).find(({ status }) => status === '1')!
+  const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })
+  let answer = () => {}
+  server.reply('/tBasBatteryPointInbound/1/1000', page('1', '2'))
+  server.reply('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => answer = resolve) })
+  await app.tap('出库')
+  await app.screen.getByRole('checkbox').first().click()
+  answer()
+  await expect(app.screen.getByRole('checkbox')).toHaveCount(3)
+  await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
+})
+
+test('a battery that was filled in but not added isn\'t left out of its batch unasked', async ({ app, server }) => {
+  await app.signIn('outlet', 'falden', 'toAccountList')
+  await cards(app).first().getByRole('button', { name: '编辑' }).click()
+  await app.tap('添加电池')
+  await form(app).getByLabel('型号').fill('6-QW-60')
+  await form(app).getByRole('button', { name: '关闭' }).click()
+  await app.tap('保存完成')
+  await app.answer('还有填写的电池尚未添加到批次', '取消')
+  await expect(form(app).getByLabel('型号')).toHaveValue('6-QW-60')
+  expect(server.requests('/tBasBatteryPointInbound/updatePointInbound')).toEqual([])
+  await form(app).getByLabel('型号').fill('')
+  await form(app).getByRole('button', { name: '关闭' }).click()
+  await app.tap('保存完成')
+  await app.answer('保存成功')
 })

@@ -2,6 +2,7 @@ import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { today } from '../../src/records/dates'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
 
@@ -231,6 +232,16 @@ test('on a phone whose clock is late, a manifest is not finished before its wast
   await page.clock.install({ time: '2020-01-01' })
   await openFinish(app, 'pelvar')
   await expect(app.screen.getByLabel('办结时间')).toHaveValue(arrivetime!)
+})
+
+test('who goes on the next day finishes the manifest on that day', async ({ app, page, server }) => {
+  twoWastes(server, 'pelvar', { arrivetime: '2020-01-01 08:00:00' })
+  await page.clock.install({ time: Date.now() - 86_400_000 })
+  await openFinish(app, 'pelvar')
+  await app.isAt('finishCode')
+  await page.clock.setSystemTime(Date.now())
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(app.screen.getByLabel('办结时间')).toHaveValue(new RegExp(`^${today()}`))
 })
 
 test('waste that was weighed is finished elsewhere', async ({ app, server }) => {

@@ -209,3 +209,16 @@ test('the list of all manifests hands medical waste over from its own ledger, an
   await app.isAt('tranmanifest')
   await expect(handOver).toHaveCount(0)
 })
+
+test('the driver who comes for a hospital\'s other waste gets it from the ledger that has it', async ({ app, server }) => {
+  const manifest = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '0' && status === '1')!
+  Object.assign(manifest, { enterid: 'E4001' })
+  await app.signIn('hospital', 'belmar', 'toMedicalIndex')
+  await app.showCode(transportCode(manifest))
+  await app.tap('扫描二维码')
+  await app.isAt('tranout')
+  await expect(app.card(manifest.wasteList[0].wastename)).toBeVisible()
+  await app.tap('车辆不一致')
+  await app.answer('请联系运输单位重新派遣车辆')
+  await app.isAt('toMedicalIndex')
+})

@@ -107,3 +107,87 @@ test('drafts are searched on the phone; those of an earlier version are found', 
   await app.tap('返回')
   await app.isAt('productwaste')
 })
+
+test('a full phone keeps drafts too, and an entry made of one is saved once', async ({ app, page, server }) => {
+  await app.signIn('producer', 'R37')
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
+  for (const waste of ['废活性炭', '废机油']) {
+    await app.open('offlineAccout')
+    await write(app, waste)
+  }
+  await app.open('productwaste')
+  await app.tap('离线台账')
+  await expect(wastes(app)).toHaveText(['废活性炭', '废机油'])
+  await app.card('废机油').getByRole('button', { name: '转为入库台账' }).click()
+  await app.screen.getByLabel('废物俗称').click()
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.choose('贮存设施', '危险废物贮存库')
+  await app.choose('生产设施名称', '数控加工中心')
+  await app.tap('保存')
+  await app.answer('保存成功')
+  expect(server.requests('/accountInbound/save')).toHaveLength(1)
+  await app.tap('离线台账')
+  await expect(wastes(app)).toHaveText(['废活性炭'])
+})
+
+test('what an earlier version of the app left doesn\'t come back over later drafts', async ({ app, page }) => {
+  await app.start('R37')
+  for (const waste of ['废活性炭', '废机油']) {
+    await app.open('offlineAccout')
+    await write(app, waste)
+  }
+  // The app was killed before the phone had written that they are gone from there.
+  await page.evaluate(ctime => localStorage.setItem('accountInList', JSON.stringify([{ wastename: '废活性炭', ctime }])), Date.now())
+  await page.reload()
+  await app.open('offlineAccountList')
+  await expect(wastes(app)).toHaveText(['废活性炭', '废机油'])
+})
+
+test('what a full phone kept doesn\'t come back over later drafts', async ({ app, page }) => {
+  await app.start('R37')
+  const browser = await page.context().newCDPSession(page)
+  const { origin } = new URL(page.url())
+  await browser.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 })
+  await app.open('offlineAccout')
+  await write(app, '废活性炭')
+  const small = await page.evaluate(() => ({ ...localStorage }))
+  await browser.send('Storage.overrideQuotaForOrigin', { origin })
+  await app.open('offlineAccout')
+  await write(app, '废机油')
+  // The app was killed before the phone had written that they are gone from there.
+  await page.evaluate(small => Object.assign(localStorage, small), small)
+  await page.reload()
+  await app.open('offlineAccountList')
+  await expect(wastes(app)).toHaveText(['废活性炭', '废机油'])
+})
+
+test('who begins a form of the day before drafts today, and the time that he chooses stays', async ({ app, page }) => {
+  const [arose, came] = ['产生时间', '入库时间'].map(name => app.screen.getByRole('textbox', { name }))
+  const itIs = (time: string) => page.clock.setSystemTime(new Date(time))
+  const arises = async (hour: string) => {
+    await arose.click()
+    await app.screen.getByText(`${hour}时`).click()
+    await app.tap('确定')
+  }
+  await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
+  await app.start('R37')
+  await app.open('offlineAccout')
+  await expect(came).toHaveValue(/^2026-03-08 17:15/)
+  await itIs('2026-03-09T08:40:00')
+  await app.screen.getByLabel('废物俗称').fill('废机油')
+  await expect(came).toHaveValue(/^2026-03-09 08:40/)
+  await expect(arose).toHaveValue(/^2026-03-09 08:40/)
+
+  await itIs('2026-03-09T10:30:00')
+  await arises('09')
+  await app.tap('保存')
+  await app.answer('请填写入库量')
+  await expect(came).toHaveValue(/^2026-03-09 09:/)
+  await arises('08')
+  await arises('07')
+  await expect(came).toHaveValue(/^2026-03-09 08:40/)
+  await itIs('2026-03-10T08:00:00')
+  await app.screen.getByLabel('入库量').fill('1.5')
+  await expect(arose).toHaveValue(/^2026-03-09 07:/)
+})

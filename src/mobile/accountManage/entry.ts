@@ -16,6 +16,7 @@ export interface Entry extends LedgerEntry {
   productNum: string
   storagecode: string
   facilityName: string
+  /** The same, once the user has chosen it himself. */
   facilityname: string
   facilityNo: string
   sourceData: string

@@ -24,20 +24,33 @@ export interface Draft {
 
 type Kept = Pick<Draft, 'ctime'>
 
+/** Earlier versions of the app kept them among the small records. There they may come back after their removal, when the app is killed. */
 const key = 'accountInList'
+/** Where a full phone keeps them, among the small records, with what they replace: they count until something else is kept. */
+const spare = 'accountInListSpare'
 const lifetime = 24 * 3600_000
 
 /** Changes the drafts that haven't expired, and gives what is kept then. */
 async function change<T extends Kept>(edit: (drafts: T[]) => T[]) {
-  let present: T[] = []
-  await update<T[]>(key, (kept) => {
-    // Earlier versions of the app kept them among the small records.
-    const drafts = kept ?? $locals.getObject<T[]>(key)
-    const lasting = Array.isArray(drafts) ? drafts.filter(({ ctime = 0 }) => ctime + lifetime > Date.now()) : []
-    return present = edit(lasting)
-  })
-  $locals.remove(key)
-  return present
+  let present = undefined as T[] | undefined
+  let replaced: string | undefined
+  try {
+    await update<T[]>(key, (kept) => {
+      replaced = JSON.stringify(kept)
+      const spared = $locals.getObject<{ replaced?: string, drafts: T[] }>(spare)
+      const drafts = spared && spared.replaced === replaced ? spared.drafts : kept ?? $locals.getObject<T[]>(key)
+      const lasting = Array.isArray(drafts) ? drafts.filter(({ ctime = 0 }) => ctime + lifetime > Date.now()) : []
+      return present = edit(lasting)
+    })
+    $locals.remove(spare)
+    $locals.remove(key)
+  }
+  catch (error) {
+    if (!present)
+      throw error
+    $locals.setObject(spare, { replaced, drafts: present })
+  }
+  return present!
 }
 
 /** In the order of their first save. */

@@ -13,7 +13,10 @@ import { isPhotographed } from '../../records/vehiclePhotos'
 import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
-type Handler = 'outPerson' | 'transportPerson'
+/** The people whom the user names. */
+export const handlers = ['outPerson', 'transportPerson'] as const
+
+export type Handler = typeof handlers[number]
 
 /** What belongs to a hand-over while its user goes back and forth between its screens. */
 interface Visit {
@@ -23,6 +26,8 @@ interface Visit {
   filed: WasteLine[]
   /** The handlers as the server names them; the user may know better. */
   usual: Record<Handler, string>
+  /** The server knew no time yet: it is the phone's. */
+  isStamped: boolean
   /** What the form held at first. */
   first?: string
   /** The line for which a picker was opened last. */
@@ -37,7 +42,7 @@ export function begin(manifest: Manifest, lines: WasteLine[]) {
   const { ltime, outPerson, transportPerson } = manifest
   const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
   Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
-  visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual })
+  visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual, isStamped: !ltime })
 }
 
 /** What was left because nobody knew where its vehicle is. */
@@ -52,13 +57,15 @@ export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   waiting.delete(ownKey(manifest))
   const idsOf = (wastes?: WasteLine[]) => String(wastes?.map(({ pkId }) => pkId))
   // A scanned manifest comes without its wastes.
-  const isSame = earlier?.platenumbe === manifest.platenumbe && (!lines || idsOf(lines) === idsOf(visit?.filed))
+  const isSame = !lines || idsOf(lines) === idsOf(visit?.filed)
   if (!earlier || !visit || !isSame)
     return
   const { outPerson, transportPerson, wasteList } = earlier
-  Object.assign(manifest, { ltime: now(), outPerson, transportPerson, wasteList })
+  Object.assign(manifest, { ltime: manifest.ltime || now(), outPerson, transportPerson, wasteList })
   visits.set(manifest, visit)
-  proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: loadOf(manifest) }))
+  // Another vehicle is shown anew.
+  if (earlier.platenumbe === manifest.platenumbe)
+    proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: loadOf(manifest) }))
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])

@@ -151,6 +151,46 @@ test('a vehicle without position is sent back to its list, and goes as soon as i
   await expect.poll(() => server.requests(out)).toHaveLength(1)
 })
 
+test('whoever refuses a vehicle, or slips onto that, finds his wastes again and shows the next one anew', async ({ app, server }) => {
+  const manifest = Object.assign(dispatched(server, 'belmar'), { ltime: '2026-01-05 09:00:00' })
+  await openHandOver(app, server, 'belmar')
+  await pick(app, '废矿物油', '0.75吨')
+  await app.screen.getByLabel('出库部门经办人').fill('自填人')
+  await photograph(app)
+  await scanDriver(app, transportCode(manifest), '青A3D021')
+  for (const platenumbe of ['青A3D021', '青A6K330']) {
+    await app.tap('车辆不一致')
+    await app.answer('请联系运输单位重新派遣车辆。')
+    await app.isAt('tranmanifest')
+    Object.assign(manifest, { platenumbe })
+    await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
+    await expect(app.card('请扫码')).toContainText(`派遣车辆${platenumbe}`)
+    await expect(app.card('废矿物油').getByLabel('出库量')).toHaveValue('0.75吨')
+    await expect(app.screen.getByLabel('出库部门经办人')).toHaveValue('自填人')
+    await expect(app.screen.getByLabel('出库时间')).toHaveValue('2026-01-05 09:00:00')
+  }
+  await pick(app, '废油漆桶', '20桶')
+  await app.tap('确认出库')
+  await app.answer('请上传图片')
+})
+
+test('who goes on the next day hands over on that day, and not twice', async ({ app, page, server }) => {
+  dispatched(server, 'pelvar').wasteList.pop()
+  await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
+  await openHandOver(app, server, 'pelvar')
+  await pick(app, '废矿物油', '0.75吨')
+  server.reply(out, { status: 502 })
+  await app.tap('转移出库')
+  await app.answer('没有收到服务器的答复')
+  const time = app.screen.getByLabel('出库时间')
+  await expect(time).toHaveValue(/^2026-03-08 17:15/)
+  await page.clock.setSystemTime(new Date('2026-03-09T08:40:00'))
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(time).toHaveValue(/^2026-03-09 08:40/)
+  await app.tap('转移出库')
+  await app.answer('上次提交没有收到答复', '取消')
+})
+
 test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
