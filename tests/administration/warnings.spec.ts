@@ -67,3 +67,13 @@ test('a handled warning leaves its list and the counts, and tells how it was han
   await app.open('department')
   await expect(tile).toHaveText(new RegExp(`^${count - 1}\\s`))
 })
+
+test('on the last day of a year a warning can be closed until the next day, not only until the next December', async ({ app, page }) => {
+  await page.clock.install({ time: new Date('2026-12-31T16:00:00') })
+  await app.signIn('county', 'morvek', 'warningDeal', { data: { id: 'W1', state: '1' }, type: '11' })
+  await app.screen.getByRole('radio', { name: '自定义' }).click()
+  const lastDay = app.screen.getByRole('textbox', { name: '自定义期限' })
+  await lastDay.click()
+  await app.tap('确定')
+  await expect(lastDay).toHaveValue('2027-01-01')
+})

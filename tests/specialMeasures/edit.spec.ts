@@ -113,3 +113,14 @@ test('each state of a screening offers its actions to those who may take them', 
   const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckMark({ status: '7', zcId, wcId } as any))
   expect(marks).toEqual(['复核中', '已复核', undefined])
 })
+
+test('a record that was begun elsewhere is gone on with, and not begun anew from an older list', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  const card = app.card('甲城精密机械有限公司')
+  await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
+  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  Object.assign(record, { status: '6', createId: 'U8013', createUser: '叶湖' })
+  await card.getByRole('button', { name: '填报' }).click()
+  await card.getByRole('button', { name: '编辑' }).click()
+  await app.isAt('businessMeasureEditFirst')
+})

@@ -166,7 +166,7 @@ test('a result that was chosen by hand stays until a score changes', async ({ ph
   await save('saveSuperiorItem', '1')
 })
 
-test('another enterprise takes the place of the first, whose people and scores go', async ({ phone, server }) => {
+test('another enterprise takes the place of the first after a question, and its people and scores go', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   await app.tap('选择')
@@ -179,6 +179,10 @@ test('another enterprise takes the place of the first, whose people and scores g
   for (const [label, text] of Object.entries({ 现场负责人: '许虹', 职务: '厂长', 联系电话: '13900010004' }))
     await app.screen.getByLabel(label).fill(text)
   await app.tap('下一步')
+  await app.answer('该考核属于甲城电镀中心有限公司', '取消')
+  expect(server.requests(`${superior}/save`)).toEqual([])
+  await app.tap('下一步')
+  await app.answer('该考核属于甲城电镀中心有限公司')
   await expect(app.screen.getByLabel('得分').first()).toHaveValue('')
   const [saved] = server.requests(`${superior}/save`)
   expect(saved).toMatchObject({ pkId: 'KHE10022', selfId: 'ZPE10041', unitName: '西岭彩虹涂料有限公司', cityCode: '660100', leader: '' })
@@ -223,6 +227,18 @@ test('an inspector who was never saved leaves at once, another one after a quest
   await app.answer('此操作将永久删除')
   await expect(inspectors).toHaveCount(1)
   expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(1)
+})
+
+test('a result follows the marks that the server has, whatever an older list tells', async ({ phone, server }) => {
+  const [assessment] = assessments(server.world('morvek'))
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await expect(app.card('甲城电镀').first()).toBeVisible()
+  Object.assign(assessment, { totalscore: '23.5', evaluationResult: '3' })
+  Object.values(assessment.answers).forEach(answer => answer.score &&= '1')
+  await app.tap('规范化检查')
+  await step(app, '管理部').click()
+  await app.tap('保存')
+  await expect.poll(() => server.requests(`${superior}/saveSuperiorItem`)).toMatchObject([{ evaluationResult: '3' }])
 })
 
 test('each assessment of an enterprise is shown by the version of the standard that it was scored by', async ({ phone, server }) => {

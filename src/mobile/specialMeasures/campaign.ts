@@ -1,4 +1,3 @@
-import type { ScreeningRow } from '../../records/campaign/record'
 import type { SearchFilter } from '../../ui/list/searchFilter'
 import { sessionValue } from '../../shell/session'
 
@@ -7,6 +6,3 @@ export type CampaignFilter = SearchFilter & Record<string, any>
 
 /** What the filter screen that was confirmed last hands to its list. */
 export const queryData = sessionValue<CampaignFilter>()
-
-/** The enterprise that the inspector works on. */
-export const baseInfo = sessionValue<ScreeningRow>()

@@ -1,5 +1,6 @@
 import type { UploadedFile } from '../files'
 import type { TableName } from './checklistTables'
+import { firstFailure } from '../checks'
 import { asTexts, is } from '../codes'
 import { changeYearValue } from '../dates'
 import { emptyTable } from './checklistTables'
@@ -87,6 +88,18 @@ const answers = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 
 
 const isUntouched = (item: ChecklistItem) => answers.every(field => !item[field]?.length)
 
+/** Why the item isn't done yet. */
+export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
+  const isProblem = is(problemFlag, 1) || dataFrom === 't5'
+  return firstFailure([
+    [checkResults === '', '请选择核查结果！'],
+    [isProblem && !problem, '请输入存在问题！'],
+    [isProblem && !correctiveAction, '请输入整改措施！'],
+    [isProblem && !correctiveDate, '请选择整改时间！'],
+    [!fileList.length, '请上传相关证明材料！'],
+  ])
+}
+
 /**
  * Fills in what was answered before; what has been answered here since stays.
  * Answers of somebody else only begin a checklist of the user's own, and keep their ids.
@@ -102,11 +115,12 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
     if (isUntouched(item)) {
       for (const field of answers.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
-      if (item === checklist.other ? item.problem : item.checkResults)
+      // What was put aside half answered isn't done by coming back.
+      if (!faultOfItem(item))
         item.correctFlag = true
     }
     if (item === checklist.other)
-      checklist.questionFlag ||= item.problem ? '1' : '0'
+      checklist.questionFlag ||= item.problem || is(item.problemFlag, 1) ? '1' : '0'
   }
 }
 

@@ -4,6 +4,7 @@ import { reactive } from 'vue'
 export const assessmentContext = reactive({
   superiorId: '',
   selfId: '',
+  unitName: '',
   /** "1" of a producer, "2" of an operator. */
   itemType: '',
   totalscore: '',

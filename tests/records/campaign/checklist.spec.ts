@@ -1,7 +1,7 @@
 import type { Checklist, ChecklistItem } from '../../../src/records/campaign/checklist'
 import { expect, test } from '@playwright/test'
-import { answer, asksOf, faultOfItem, markOf } from '../../../src/mobile/specialMeasures/checklist/itemRules'
-import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, takeAnswers, takeIds } from '../../../src/records/campaign/checklist'
+import { answer, asksOf, markOf } from '../../../src/mobile/specialMeasures/checklist/itemRules'
+import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, faultOfItem, takeAnswers, takeIds } from '../../../src/records/campaign/checklist'
 
 const photo = { pkId: '1', filePath: '/1' }
 
@@ -102,6 +102,26 @@ test('stored answers come back under their items, and leave alone what was answe
   expect(itemOf(recheck, 'sshc01').pkId).toBeUndefined()
   takeIds(recheck, [{ checkContents: itemOf(recheck, 'sshc01').checkContents, pkId: 'C' }])
   expect(itemOf(recheck, 'sshc01').pkId).toBe('C')
+})
+
+test('what was put aside half answered is open when it comes back', () => {
+  const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
+  for (const [id, answers, isDone] of [
+    ['sshc01', { checkResults: '1' }, false],
+    ['sshc01', { checkResults: '0', problemFlag: '1', fileList: [photo] }, false],
+    ['sshc01', { checkResults: '0', problemFlag: '1', ...told, fileList: [photo] }, true],
+    ['sshc01', { checkResults: '0', fileList: [photo] }, true],
+    ['csgf01', { checkResults: '1', checkResultsOther: '3', fileList: [photo] }, true],
+    ['wt01', { fileList: [photo] }, false],
+    ['wt01', { ...told, fileList: [photo] }, true],
+  ] as const) {
+    const [stored, present] = [checklistFor('1', 'R4'), checklistFor('1', 'R4')]
+    stored.questionFlag = '1'
+    Object.assign(id === 'wt01' ? stored.other : itemOf(stored, id), answers)
+    takeAnswers(present, detailListOf(stored))
+    expect(itemOf(present, id).correctFlag === true, `${id} ${JSON.stringify(answers)}`).toBe(isDone)
+    expect(present.questionFlag).toBe('1')
+  }
 })
 
 test('other problems are sent and demanded only while there are some', () => {

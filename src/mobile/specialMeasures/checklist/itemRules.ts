@@ -1,6 +1,5 @@
 import type { ChecklistItem } from '../../../records/campaign/checklist'
 import { choices } from '../../../records/campaign/checklistTables'
-import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
 
 const ticksOf = ({ checkResults }: ChecklistItem) => String(checkResults ?? '').split(',').filter(Boolean)
@@ -49,18 +48,6 @@ export function answer(item: ChecklistItem, code: string) {
 }
 
 export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).includes(code)
-
-/** Why the item isn't done yet. */
-export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
-  const isProblem = is(problemFlag, 1) || dataFrom === 't5'
-  return firstFailure([
-    [checkResults === '', '请选择核查结果！'],
-    [isProblem && !problem, '请输入存在问题！'],
-    [isProblem && !correctiveAction, '请输入整改措施！'],
-    [isProblem && !correctiveDate, '请选择整改时间！'],
-    [!fileList.length, '请上传相关证明材料！'],
-  ])
-}
 
 /**
  * How a stored answer reads; an item without one has no mark, except where functions of a facility are ticked: none is a "no".
