@@ -37,13 +37,8 @@ const lookAgain = () => document.hidden || !navigator.onLine || renew()
 document.addEventListener('visibilitychange', lookAgain)
 addEventListener('online', lookAgain)
 
-/** After the phone's clock was set back, Vue takes its listeners for newer than a tap, and would tell only the first of them. */
-let lastTap = Date.now()
-addEventListener('click', (event) => {
-  lastTap = Math.max(lastTap, Date.now())
-  if (Date.now() < lastTap)
-    Object.assign(event, { _vts: Infinity })
-}, true)
+// Vue drops a tap at a listener that seems newer than the tap: after the phone's clock was set back, all but the first do. None of ours comes while a tap is on its way.
+addEventListener('click', event => Object.assign(event, { _vts: Infinity }), true)
 
 // A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
 addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)

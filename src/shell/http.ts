@@ -43,8 +43,12 @@ interface Manner {
 function service(base: () => string, { tellsFailures, headers, onSuccess }: Manner) {
   /** Gives the whole reply, whatever its code. */
   async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !tellsFailures && !saves }: Options = {}): Promise<Reply<T>> {
-    const token = $locals.getObject<string>('token')
-    const ask = () => send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
+    let token: string | null = null
+    const ask = () => {
+      // Who was asked before it goes out may have signed in anew meanwhile.
+      token = $locals.getObject<string>('token')
+      return send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
+    }
     const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(lost)
     await stopIfExpired(reply, token)
     if (reply.code === '200') {

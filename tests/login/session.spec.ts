@@ -74,6 +74,24 @@ test('what was saved before the sign-in expired doesn\'t come back as if it were
   await app.isAt('tranplan')
 })
 
+test('who was asked whether to send a record again, and signed in anew meanwhile, sends it', async ({ app, page, server }) => {
+  const save = '/tManageTranplanApproval/save'
+  await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
+  server.reply(save, { status: 502 })
+  await app.tap('提交')
+  await app.answer('可能已经成功')
+  await app.tap('提交')
+  await expect(page.getByText('确定要再次提交吗')).toBeVisible()
+  server.world('R37').tokens.clear()
+  await comeBackLate(app)
+  await signIn(app, 'waisheng')
+  await app.answer('确定要再次提交吗', '再次提交')
+  await app.answer('提交成功')
+  expect(server.requests(save)).toHaveLength(2)
+})
+
 test('a sign-in that expired while its user signed out is told the next time too', async ({ app, page, server }) => {
   let [expire, signOut] = [() => {}, () => {}]
   server.reply('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })

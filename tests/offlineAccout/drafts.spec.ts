@@ -191,3 +191,17 @@ test('who begins a form of the day before drafts today, and the time that he cho
   await app.screen.getByLabel('入库量').fill('1.5')
   await expect(arose).toHaveValue(/^2026-03-09 07:/)
 })
+
+test('waste of the day before, drafted in a form of the day before, came in today', async ({ app, page }) => {
+  const [arose, came] = ['产生时间', '入库时间'].map(name => app.screen.getByRole('textbox', { name }))
+  await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
+  await app.start('R37')
+  await app.open('offlineAccout')
+  await expect(came).toHaveValue(/^2026-03-08 17:15/)
+  await page.clock.setSystemTime(new Date('2026-03-09T08:40:00'))
+  await arose.click()
+  await app.screen.getByText('16时').click()
+  await app.tap('确定')
+  await expect(arose).toHaveValue(/^2026-03-08 16:/)
+  await expect(came).toHaveValue(/^2026-03-09 08:40/)
+})

@@ -106,3 +106,17 @@ test('a form takes taps also after the phone\'s clock was set back', async ({ ap
   await app.screen.getByLabel('产生时间').click()
   await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
 })
+
+test('so does a list that was drawn since the last tap', async ({ app, page }) => {
+  const now = Date.now()
+  await page.clock.setSystemTime(now + 600_000)
+  await app.signIn('producer', 'belmar', 'toMe')
+  await page.mouse.click(5, 5)
+  await page.clock.setSystemTime(now + 7800_000)
+  await app.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
+  const details = app.screen.getByRole('button', { name: '详情' })
+  await expect(details.first()).toBeVisible()
+  await page.clock.setSystemTime(now + 7200_000)
+  await details.first().click()
+  await app.isAt('toTranmanifestDetail')
+})

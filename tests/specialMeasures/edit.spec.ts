@@ -124,3 +124,23 @@ test('a record that was begun elsewhere is gone on with, and not begun anew from
   await card.getByRole('button', { name: '编辑' }).click()
   await app.isAt('businessMeasureEditFirst')
 })
+
+test('nor where the list is renewed while the record is asked for', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  const card = app.card('甲城精密机械有限公司')
+  await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
+  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  Object.assign(record, { status: '6', createId: 'U8013', createUser: '叶湖' })
+  const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'
+  const answers: (() => void)[] = []
+  for (const _ of ['the record', 'the list'])
+    server.reply(rows, { after: new Promise<void>(resolve => answers.push(resolve)) })
+  await card.getByRole('button', { name: '填报' }).click()
+  await expect.poll(() => server.requests(rows)).toHaveLength(2)
+  await app.page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect.poll(() => server.requests(rows)).toHaveLength(3)
+  await app.receive(rows, answers[0])
+  await app.receive(rows, answers[1])
+  await card.getByRole('button', { name: '编辑' }).click()
+  await app.isAt('businessMeasureEditFirst')
+})

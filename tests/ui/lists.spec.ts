@@ -190,3 +190,21 @@ test('whoever goes on at once after an answer gets the next request, not the sam
   await expect(replies).toHaveCount(1)
   await app.isAt('tranplan')
 })
+
+test('where the server doesn\'t renew a list after a save, its user waits once, and not at each return', async ({ phone, server }) => {
+  requests(server.world('ostrel'))[0].planStatus = '3'
+  const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
+  await app.tap(/跨省商请待回复/)
+  const replies = app.screen.getByRole('button', { name: '回复' })
+  await replies.first().click()
+  await app.screen.getByRole('radio', { name: '不同意' }).click()
+  await app.page.route('**/discuss/1/5', route => route.abort())
+  await app.tap('提交')
+  await app.answer('提交成功')
+  await app.isAt('tranplan')
+  await replies.first().click()
+  await app.isAt('toTranlanReply')
+  await app.tap('返回')
+  await app.isAt('tranplan')
+  expect(await replies.first().evaluate(button => getComputedStyle(button).pointerEvents)).toBe('auto')
+})

@@ -115,8 +115,9 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
     if (isUntouched(item)) {
       for (const field of answers.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
-      // What was put aside half answered isn't done by coming back.
-      if (!faultOfItem(item))
+      // What was put aside half answered isn't done by coming back. What was done once, or submitted by somebody else, was enough then.
+      const wasEnough = item.checkResults && (isDone(earlier) || !isOwn)
+      if (wasEnough || !faultOfItem(item))
         item.correctFlag = true
     }
     if (item === checklist.other)

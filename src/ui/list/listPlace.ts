@@ -34,6 +34,8 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
   // What was just decided on still stands where the next row will be: who goes on at once would decide on it again.
   const { count } = saved
   const isOutdated = count > (savedBefore.get(box) ?? count)
+  // Where the server doesn't answer, he waits once, and not at each return.
+  savedBefore.set(box, count)
   if (isOutdated)
     refuseTaps(box, 3)
   try {
@@ -47,7 +49,6 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
       const element = parts()[Math.floor(index / partSize)]?.children[index % partSize]
       scroller.scrollTop += element ? topOf(element) - lasting.top : 0
     }
-    savedBefore.set(box, count)
     // A tap that was meant for one row or button may fall on its neighbour.
     if (places.some(({ shows, index }) => JSON.stringify(list.rows[index]) !== shows))
       refuseTaps(box)

@@ -59,6 +59,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
   let reached = 0
   let turn = 0
   let isAsked = false
+  let newest: Promise<void>
 
   const list: PagedRows<T> = reactive<any>({
     rows: [],
@@ -103,14 +104,16 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     },
   })
 
-  /** One request at a time: a search and a renewal drop the reply to the one before. */
-  async function ask(page: number, length: number, take: (present: T[]) => T[], quiet?: boolean) {
+  /** One request at a time: a search and a renewal drop the reply to the one before, and whoever waits for it waits for theirs. */
+  const ask = (...question: Parameters<typeof askFor>) => newest = askFor(...question)
+
+  async function askFor(page: number, length: number, take: (present: T[]) => T[], quiet?: boolean) {
     const mine = ++turn
     isAsked = true
     try {
       const reply = await load(page + 1, length, list.searched, quiet)
       if (mine !== turn)
-        return
+        return newest
       const present = reply?.result ?? []
       // What was chosen in an earlier search may have changed since.
       chosen?.renew(present, present)

@@ -124,6 +124,16 @@ test('what was put aside half answered is open when it comes back', () => {
   }
 })
 
+test('a recheck begins from what was submitted, also without the photos that are demanded today', () => {
+  const [screening, recheck] = [checklistFor('1', 'R4'), checklistFor('1', 'R4')]
+  detailListOf(screening).slice(0, -1).forEach(({ secondId }) => itemOf(screening, secondId).checkResults = '1')
+  takeAnswers(recheck, detailListOf(screening), false)
+  expect(faultOfChecklist(recheck)).toBeUndefined()
+  const nextDay = checklistFor('1', 'R4')
+  takeAnswers(nextDay, detailListOf(recheck))
+  expect(faultOfChecklist(nextDay)).toBeUndefined()
+})
+
 test('other problems are sent and demanded only while there are some', () => {
   const checklist = checklistFor('3', 'C1')
   checklist.questionFlag = '1'
