@@ -1,3 +1,4 @@
+import type { App, Server } from '../app'
 import { campaignRecords } from '../../server/families/campaign/campaignRecords'
 import { reportedWastes } from '../../server/families/campaign/reportedWastes'
 import { newFacility, newProcess } from '../../src/mobile/specialMeasures/facility'
@@ -114,12 +115,18 @@ test('each state of a screening offers its actions to those who may take them', 
   expect(marks).toEqual(['复核中', '已复核', undefined])
 })
 
-test('a record that was begun elsewhere is gone on with, and not begun anew from an older list', async ({ phone, server }) => {
-  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+/** The card of a record that its inspector has begun on another phone since he opened the list. */
+async function begunElsewhere(app: App, server: Server) {
   const card = app.card('甲城精密机械有限公司')
   await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
   const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
   Object.assign(record, { status: '6', createId: 'U8013', createUser: '叶湖' })
+  return card
+}
+
+test('a record that was begun elsewhere is gone on with, and not begun anew from an older list', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
+  const card = await begunElsewhere(app, server)
   await card.getByRole('button', { name: '填报' }).click()
   await card.getByRole('button', { name: '编辑' }).click()
   await app.isAt('businessMeasureEditFirst')
@@ -127,10 +134,7 @@ test('a record that was begun elsewhere is gone on with, and not begun anew from
 
 test('nor where the list is renewed while the record is asked for', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
-  const card = app.card('甲城精密机械有限公司')
-  await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
-  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
-  Object.assign(record, { status: '6', createId: 'U8013', createUser: '叶湖' })
+  const card = await begunElsewhere(app, server)
   const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'
   const answers: (() => void)[] = []
   for (const _ of ['the record', 'the list'])

@@ -45,12 +45,12 @@ export function begin(manifest: Manifest, lines: WasteLine[]) {
   visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual, isStamped: !ltime })
 }
 
-/** What was left because nobody knew where its vehicle is. */
+/** What was left because nobody knew where its vehicle is, or because another one came. */
 const waiting = new Map<string, Manifest>()
 
 export const leaveWaiting = (manifest: Manifest) => waiting.set(ownKey(manifest), manifest)
 
-/** Goes on where the hand-over was left for its vehicle, unless the manifest has changed since. */
+/** Goes on where the hand-over was left for its vehicle, unless its wastes have changed since. */
 export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   const earlier = waiting.get(ownKey(manifest))
   const visit = earlier && visits.get(earlier)
