@@ -23,7 +23,7 @@ const grades: Record<string, string> = { 1: '达标', 2: '基本达标', 3: '不
 
 /** Whether some of its problems aren't mended yet. */
 export function hasOpenProblems(world: World, enterid: string) {
-  return assessments(world).some(row => row.enterid === enterid && row.dataStatus !== '0'
+  return assessments(world).some(row => row.enterid === enterid && !['0', '3', '5'].includes(row.dataStatus)
     && row.detailList.some(({ questionList }) => questionList?.some(question => (question as { dataStatus?: string }).dataStatus !== '1')))
 }
 

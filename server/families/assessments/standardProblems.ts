@@ -23,9 +23,9 @@ function sourcesOf({ world }: Call, { enterid, years }: Assessment) {
   return new Map(classes.flatMap(one => itemsIn([one]).map(({ stypeId }) => [stypeId, one])))
 }
 
-/** A problem belongs to the item that lost points for it; drafts have none yet. */
+/** A problem belongs to the item that lost points for it; drafts have none yet, and returned assessments none any more. */
 function problemsOf(call: Call, assessment: Assessment): StandizedQuestion[] {
-  if (assessment.dataStatus === '0')
+  if (['0', '3', '5'].includes(assessment.dataStatus))
     return []
   const sources = sourcesOf(call, assessment)
   return assessment.detailList.flatMap(({ itemCode, itemText, questionList }) => (questionList ?? []).map(question => ({

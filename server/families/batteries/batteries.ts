@@ -52,6 +52,7 @@ export function transferBatches(world: World, without?: KeptManifest) {
     xtbh: batch.pkId,
     enterid: batch.enterId,
     batchnumber: batch.batchNumber,
+    intime: batch.accepted ?? batch.intime,
     inboundnum: String(batch.inboundNum),
     unit: tonnes,
     packagenum: String(batch.batteriesNumber),

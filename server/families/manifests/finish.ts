@@ -54,7 +54,7 @@ export function finish(call: Call) {
   const time = body.receptiontime || now()
   const wasteList = manifest.wasteList.map(line =>
     receive(line, (body.wasteList ?? []).find(({ pkId }: WasteLine) => pkId === line.pkId) ?? {}, time))
-  advance(world, manifest, stepFor(manifest), { jtime: now(), wasteList })
+  advance(world, manifest, stepFor(manifest), { jtime: time, wasteList })
   return stillToFinish(call)
 }
 
@@ -68,7 +68,7 @@ export function finishLine(call: Call) {
     refuse('没有找到该废物')
   manifest.wasteList[index] = receive(manifest.wasteList[index], body as WasteLine, time)
   if (manifest.wasteList.every(({ receptiontime }) => receptiontime))
-    advance(world, manifest, stepFor(manifest), { jtime: now() })
+    advance(world, manifest, stepFor(manifest), { jtime: time })
   return stillToFinish(call)
 }
 

@@ -99,7 +99,7 @@ function totals(call: Call) {
   const own = account.roles.includes('sj') ? { driverid: account.id } : { [ownParts[body.roleType]]: account.enterprise }
   const found = select(call, { ...own, ...body })
   const sum = (field: 'outnum' | 'receptionmass') => {
-    const lines = found.flatMap(({ wasteList }) => wasteList)
+    const lines = found.filter(({ status }) => status !== '7').flatMap(({ wasteList }) => wasteList)
     const of = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
     return `${of(false)}吨，${of(true)}桶`
   }

@@ -30,7 +30,7 @@ function manifestView(manifest: KeptManifest, result = '') {
       <dt>接受单位</dt><dd>${manifest.junitname}</dd>
     </dl>
     <ol>${manifest.status === '7'
-      ? html`<li>联单已注销</li>`
+      ? html`<li class="done">联单已注销</li>`
       : taken.map(report => html`<li class="${isReported(manifest, report) ? 'done' : ''}">${report.name}</li>`)}</ol>
     <form method="post"><button>报送国家平台</button></form>
     <p role="status">${result}</p>`
