@@ -115,10 +115,11 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
     if (isUntouched(item)) {
       for (const field of answers.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
-      // What was put aside half answered isn't done by coming back. What was done once, or submitted by somebody else, was enough then.
-      const wasEnough = item.checkResults && (isDone(earlier) || !isOwn)
-      if (wasEnough || !faultOfItem(item))
-        item.correctFlag = true
+      // What its user left open isn't done by coming back. Any other result was enough then, also where the server doesn't tell.
+      const wasLeftOpen = isOwn && is(earlier.correctFlag, 'false', 0)
+      const isWhole = !faultOfItem(item)
+      if (item.checkResults || isWhole)
+        item.correctFlag = isWhole || !wasLeftOpen
     }
     if (item === checklist.other)
       checklist.questionFlag ||= item.problem || is(item.problemFlag, 1) ? '1' : '0'

@@ -108,6 +108,10 @@ test('what was put aside half answered is open when it comes back', () => {
   const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, isDone] of [
     ['sshc01', { checkResults: '1' }, false],
+    // Not every server tells whether it was done.
+    ['sshc01', { checkResults: '1', correctFlag: null }, true],
+    ['sshc01', { checkResults: '1', correctFlag: 'true' }, true],
+    ['gyhc02', { checkResults: '1', correctFlag: false }, false],
     ['sshc01', { checkResults: '0', problemFlag: '1', fileList: [photo] }, false],
     ['sshc01', { checkResults: '0', problemFlag: '1', ...told, fileList: [photo] }, true],
     ['sshc01', { checkResults: '0', fileList: [photo] }, true],
@@ -115,11 +119,12 @@ test('what was put aside half answered is open when it comes back', () => {
     ['wt01', { fileList: [photo] }, false],
     ['wt01', { ...told, fileList: [photo] }, true],
   ] as const) {
-    const [stored, present] = [checklistFor('1', 'R4'), checklistFor('1', 'R4')]
+    const [stored, present, later] = Array.from({ length: 3 }, () => checklistFor('1', 'R4'))
     stored.questionFlag = '1'
     Object.assign(id === 'wt01' ? stored.other : itemOf(stored, id), answers)
     takeAnswers(present, detailListOf(stored))
-    expect(itemOf(present, id).correctFlag === true, `${id} ${JSON.stringify(answers)}`).toBe(isDone)
+    takeAnswers(later, detailListOf(present))
+    expect([present, later].map(checklist => itemOf(checklist, id).correctFlag === true), `${id} ${JSON.stringify(answers)}`).toEqual([isDone, isDone])
     expect(present.questionFlag).toBe('1')
   }
 })
