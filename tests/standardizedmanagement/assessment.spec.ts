@@ -189,6 +189,14 @@ test('another enterprise takes the place of the first after a question, and its 
   expect(saved).not.toHaveProperty('totalscore')
 })
 
+test('where a server leaves out the self-assessment, nobody who comes back is asked whether the enterprise was changed', async ({ phone, server }) => {
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  server.reply(`${superior}/1/2`, { code: 200, data: { result: [{ ...assessments(server.world('morvek'))[0], selfId: null }], recordCount: 1 } })
+  await app.tap('规范化检查')
+  await app.tap('保存')
+  await expect.poll(() => server.requests(`${superior}/save`)).toMatchObject([{ selfId: 'ZPE10021' }])
+})
+
 test('an inspector who was saved is not added again, though his new record did not come', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
