@@ -20,7 +20,11 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   await page.evaluate(kept => localStorage.setItem('accountInList', JSON.stringify(kept)), [first, second, third])
   await app.open('offlineAccountFindList')
   await expect(app.screen.locator('.card')).toHaveCount(3)
-  await app.open('toWasteList', { item: second, index: 1 })
+  await app.screen.getByRole('button', { name: '转为入库台账' }).nth(1).click()
+  await app.tap('保存')
+  await app.answer('请选择危险废物')
+  await expect(app.screen.locator('.van-field:focus')).toContainText('废物俗称')
+  await app.screen.getByLabel('废物俗称').click()
   await complete(app)
 
   server.reply(save, { code: 500, message: '该废物已停用' })

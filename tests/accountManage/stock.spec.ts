@@ -38,11 +38,11 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   const rows = app.screen.getByRole('checkbox')
   await rows.first().click()
   await app.tap('删除')
-  await app.answer('确定删除未选中的1份台账？', '确认')
+  await app.answer('确定从本次出库中移除未选中的1份台账？', '确认')
   await expect(rows).toHaveCount(1)
   await expect(rows).toBeChecked()
   await app.tap('删除')
-  await app.answer('确定删除全部废物？', '确认')
+  await app.answer('确定从本次出库中移除全部废物？', '确认')
   await expect(rows).toHaveCount(0)
 })
 

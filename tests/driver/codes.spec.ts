@@ -67,7 +67,7 @@ test('only the code of a manifest that waits for this driver leads to its start'
   await closeReport()
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
-  await app.screen.getByLabel('经由地').fill('甲港高速')
+  await app.screen.getByLabel('经由地').fill('甲港高速\n')
   server.reply('/tranManifest/startOneTran', { code: '500', message: '联单正在变更' })
   await app.tap('开启转移')
   await app.answer('开启转移失败')

@@ -27,7 +27,7 @@ test('a manifest that was handed over is driven to its operator, and the phone f
   await app.tap(/^1\s*待运输联单/)
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
-  await passes(app, '甲港高速')
+  await passes(app, '甲港高速\n')
   server.reply(start, { code: '500', message: '联单正在变更' })
   await app.tap('开启转移')
   await app.answer('联单正在变更')

@@ -23,7 +23,7 @@ export function wayProblem({ isConduit, others }: Way) {
 const unused = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
 
 export function carriedBy(unit: TransportUnit, way: Way): Partial<Manifest> {
-  return { ...transportFields(unit), ...way, ...Object.fromEntries(unused.map(field => [field, ''])) }
+  return { ...transportFields(unit), ...way, others: way.others.trim(), ...Object.fromEntries(unused.map(field => [field, ''])) }
 }
 
 export function newLine(waste: PlanWaste): WasteLine {
