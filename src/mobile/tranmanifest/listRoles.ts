@@ -75,8 +75,8 @@ const listRoles: Record<string, ListRole> = {
 
 const anyone: ListRole = { selects: () => ({}) }
 
-/** What the home of a remote warehouse calls its manifests of a status. */
-const aboutWarehouse: Record<string, string> = { 1: '待出库联单', 4: '待办结联单' }
+/** The lists of a remote warehouse, by the status with which they open. */
+const aboutWarehouse: Record<string, string> = { 1: '移出联单', 4: '待办结联单' }
 
 /** The list that a user gets. Whoever keeps a remote warehouse sees that warehouse's manifests, however the list was opened. */
 export function listOf(opening: Opening, viewer: Viewer) {
