@@ -27,6 +27,8 @@ export interface Step {
   params: Params
   page: Component
   built: boolean
+  /** How far down its user was when he left it. */
+  place: { top: number }
   /** Its page asked to stay as it was left. */
   held?: boolean
   /** Tells whether something is filled in that isn't saved yet, or was when the user went on to a picker. */
@@ -108,6 +110,8 @@ interface Manner {
    * To a screen that the user came past, the way back is taken. Work over several screens is named by its first one.
    */
   isDone?: boolean | string
+  /** Something was added. The list below begins anew: there it stands first, and no search hides it. */
+  isAdded?: boolean
 }
 
 /** All screens by name, as `screens.ts` lists them. */
@@ -149,7 +153,7 @@ export function rebuild() {
   const top = stack.at(-1)
   motion.kind = ''
   if (top)
-    stack.splice(-1, 1, { ...top, key: ++lastKey })
+    stack.splice(-1, 1, { ...top, key: ++lastKey, place: { top: 0 } })
 }
 
 /** Opens the screen that was left last, as it was opened then. Called twice, it ends where it began. */
@@ -243,19 +247,19 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
     stack.splice(stack.map(step => step.name).lastIndexOf(isDone))
   if (isSignIn(name))
     stack.splice(0)
-  stack.push({ key: ++lastKey, name, params, page, built: true })
+  stack.push({ key: ++lastKey, name, params, page, built: true, place: { top: 0 } })
   motion.kind = kind === 'none' ? '' : kind
 }
 
 /** The way that the user came, the last step first. */
 const stepsBelow = () => stack.slice(0, -1).reverse()
 
-async function returnTo(earlier: Step | undefined, { motion: kind = 'return' }: Manner) {
+async function returnTo(earlier: Step | undefined, { motion: kind = 'return', isAdded }: Manner) {
   if (!earlier)
     return
   const page = earlier.built ? earlier.page : await pageOf(known.get(earlier.name)!)
   remember(stack.at(-1)!)
-  stack.splice(stack.indexOf(earlier), stack.length, earlier.built ? earlier : { ...earlier, page, key: ++lastKey, built: true })
+  stack.splice(stack.indexOf(earlier), stack.length, earlier.built && !isAdded ? earlier : { ...earlier, page, key: ++lastKey, built: true })
   motion.kind = kind === 'none' ? '' : kind
 }
 

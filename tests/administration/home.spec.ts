@@ -51,3 +51,13 @@ test('amounts in different units are compared in tonnes; where there was nothing
   expect(changeOf(tonnes('0'), tonnes('50'))).toBe(-100)
   expect(changeOf(tonnes('3'), tonnes('0'))).toBeUndefined()
 })
+
+test('who comes back from a service further down finds its tile in sight', async ({ app }) => {
+  await app.signIn('county', 'morvek', 'department')
+  const tile = app.screen.getByRole('button', { name: '产废申报登记' })
+  await tile.click()
+  await app.isAt('wasteReportAudit')
+  await app.tap('返回')
+  await app.isAt('department')
+  await expect(tile).toBeInViewport()
+})

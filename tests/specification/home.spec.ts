@@ -49,6 +49,20 @@ test('the statistics count the enterprises assessed in each area below', async (
   await expect(app.screen.getByText('查询条件：甲城市')).toBeVisible()
 })
 
+test('who comes back from an area further down finds its line in sight', async ({ phone, server }) => {
+  const areas = Array.from({ length: 31 }, (_, index) => ({ sfmc: `第${index + 1}省`, sfdm: `${index + 11}0000`, qysl: 1, sjmc: '全国' }))
+  server.reply('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  const app = await phone('national', 'R37', 'specificationIndex37')
+  await app.screen.getByRole('button', { name: '关闭' }).click()
+  const line = app.screen.getByRole('button', { name: '第30省' })
+  await line.click()
+  await app.isAt('businessEstimate')
+  server.reply('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  await app.tap('返回')
+  await app.isAt('specificationIndex37')
+  await expect(line).toBeInViewport()
+})
+
 test('a line of the statistics narrows the list to its own level only', () => {
   const areas = ['110000', 110100, '110101'].map((area) => {
     const { provinceCode, cityCode, countyCode } = filterOfArea(area)

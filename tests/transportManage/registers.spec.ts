@@ -10,9 +10,13 @@ async function chooseYear(app: App, field: string, year: number) {
   await app.tap('确定')
 }
 
-test('a driver entered today signs in with his phone number, and can be dispatched until he is stopped', async ({ phone, server, app: newcomer }) => {
+test('a driver entered today stands in the list whatever was sought, signs in with his phone number, and can be dispatched until he is stopped', async ({ phone, server, app: newcomer }) => {
   const app = await phone('carrier', 'belmar', 'transport')
   await app.tap('司机管理')
+  await app.tap('查询条件')
+  await app.screen.getByLabel('司机姓名').fill('马力')
+  await app.page.keyboard.press('Enter')
+  await expect(app.screen.locator('.card')).toHaveCount(1)
   await app.tap('添加司机')
   await app.tap('保存')
   await app.answer('请填写司机姓名')
@@ -20,6 +24,10 @@ test('a driver entered today signs in with his phone number, and can be dispatch
   await app.screen.getByLabel('手机号码').fill('13800010001')
   await app.screen.getByLabel('手机号码').press('Tab')
   await app.answer('该账号已存在')
+  await app.screen.getByLabel('手机号码').fill('1390013900')
+  await app.tap('返回')
+  await app.answer('填写的内容尚未保存', '取消')
+  await expect(app.screen.getByText('请输入正确的手机号码')).toBeVisible()
   await app.screen.getByLabel('手机号码').fill('13900139000')
   await app.screen.getByLabel('驾驶证号').fill('660101198803070011')
   await app.tap('保存')
