@@ -77,15 +77,17 @@ test('a transfer station sees its own stock, and the sum of all of it', async ({
   await expect(app.screen.getByText('剩余量:0.555吨,0桶;')).toBeVisible()
 })
 
-test('who finds a form that the last shift opened records his waste today', async ({ app, server, page }) => {
+test('who finds a form that the last shift opened records his waste today, also where there is no network yet', async ({ app, context, server, page }) => {
   await page.clock.install({ time: new Date('2026-03-08T20:15:00') })
   await app.signIn('hospital', 'falden', 'toMedicalIndex')
   await app.tap('添加医废台账')
   await app.screen.getByText('感染性废物').click()
   await expect(app.screen.getByLabel('入库时间')).toHaveValue(/^2026-03-08 20:15/)
   await page.clock.setSystemTime(new Date('2026-03-09T07:40:00'))
+  await app.loseNetwork()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.getByLabel('入库时间')).toHaveValue(/^2026-03-09 07:40/)
+  await context.setOffline(false)
   await app.screen.getByLabel('入库量', { exact: true }).fill('0.012')
   for (const [field, text] of Object.entries({ 贮存位置: '冷藏柜', 来源部门: '急诊科', 负责人: '赵医', 包装个数: '1' }))
     await app.screen.getByLabel(field).fill(text)

@@ -66,7 +66,13 @@ export function unsaved(content: () => unknown, first?: string) {
   }
 
   /** What the form fills in by itself, such as its time: who finds it later, and not begun, finds it anew. */
-  const untilBegun = (fillIn: () => void) => onEntered(() => isUnsaved.value || accept(fillIn))
+  function untilBegun(fillIn: () => void) {
+    const fillInAnew = () => isUnsaved.value || accept(fillIn)
+    onEntered(fillInAnew)
+    // Without a network no screen is renewed when the phone is taken out.
+    document.addEventListener('visibilitychange', fillInAnew)
+    onScopeDispose(() => document.removeEventListener('visibilitychange', fillInAnew))
+  }
 
   return { isUnsaved, settle, accept, leave, untilBegun }
 }
