@@ -6,7 +6,7 @@ test('one enterprise is found among those of all provinces, and its dossier lead
   const app = await phone('national', 'R37', 'nationaldepartment')
   await app.tap('企业档案')
   await expect(app.screen.locator('.card').first()).toContainText('宁都市')
-  await app.screen.getByText('查询条件').click()
+  await app.screen.getByText('查询条件：宁都市').click()
   await app.screen.getByLabel('单位名称').fill('泉东华达制药')
   await app.choose('企业类型', '危废企业')
   await app.tap('查询')
@@ -26,6 +26,21 @@ test('one enterprise is found among those of all provinces, and its dossier lead
   await app.tap('返回')
   await app.isAt('enterSelectarchivesNational')
   await expect(app.screen.locator('.card')).toHaveCount(1)
+})
+
+test('the province with which a list begins is told as soon as its name has come', async ({ phone, server }) => {
+  const app = await phone('national', 'R37')
+  await app.page.addInitScript(() => localStorage.removeItem('areacode'))
+  let answer = () => {}
+  server.reply('/codeList/areaCode', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.page.reload()
+  await app.open('enterSelectarchivesNational')
+  await expect(app.screen.locator('.card').first()).toBeVisible()
+  answer()
+  await expect(app.screen.getByText('查询条件：宁都市')).toBeVisible()
+  await app.tap('清除条件')
+  await expect(app.screen.getByText('查询条件', { exact: true })).toBeVisible()
+  expect(server.requests(firstPage)).toMatchObject([{ dwszsf: '110000' }, { dwszsf: '' }])
 })
 
 test('an account outside the national level keeps to its province', async ({ phone, server }) => {

@@ -34,7 +34,7 @@ test('the register is first asked for both kinds, and after a search for the cho
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
   await app.tap('查询条件')
   await app.screen.getByRole('radio', { name: '经营单位' }).click()
-  await app.tap('确定')
+  await app.screen.getByLabel('关键字搜索').press('Enter')
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeHidden()
   await app.tap(/乙港环保处置有限公司/)
   await expect(app.screen.getByText('利用处置能力')).toBeVisible()

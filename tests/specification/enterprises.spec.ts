@@ -122,7 +122,7 @@ test('who signs in next on the same phone searches his own area, whatever was as
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.tap(/企业评估/)
   await app.screen.getByLabel('关键字搜索').fill('电镀')
-  await app.tap('确定')
+  await app.page.keyboard.press('Enter')
   await expect(app.screen.getByText('共有符合条件企业1家')).toBeVisible()
   await app.open('login')
   const next = await server.signIn('inspector3', 'R37')
