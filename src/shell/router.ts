@@ -27,7 +27,7 @@ export interface Step {
   params: Params
   page: Component
   built: boolean
-  /** How far down its user was when he left it. */
+  /** How far down its user was when he left it. The copies of a step share it. */
   place: { top: number }
   /** Its page asked to stay as it was left. */
   held?: boolean

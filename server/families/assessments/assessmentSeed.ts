@@ -99,6 +99,9 @@ function entriesOf(world: World, [enterid, , dataStatus, , lost = []]: First, at
   return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })
 }
 
+/** Drafts tell no problems yet, returned assessments none any more. */
+export const tellsProblems = ({ dataStatus }: Assessment) => !['0', '3', '5'].includes(dataStatus)
+
 export const assessments = table((world): Assessment[] => firstAssessments.map((first, index) => {
   const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
   const { id, name, enterprise, authority } = accounts(world).find(({ account }) => account === creator)!

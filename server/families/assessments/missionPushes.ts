@@ -6,7 +6,7 @@ import { enterpriseOf } from '../../people'
 import { inSight } from '../../rows'
 import { table } from '../../world'
 import { selfDisposalFacilities } from '../ledgers/facilities'
-import { assessments } from './assessmentSeed'
+import { assessments, tellsProblems } from './assessmentSeed'
 import { areaOfAccount } from './assessors'
 import { informationOf } from './basicInformation'
 
@@ -23,7 +23,7 @@ const grades: Record<string, string> = { 1: '达标', 2: '基本达标', 3: '不
 
 /** Whether some of its problems aren't mended yet. */
 export function hasOpenProblems(world: World, enterid: string) {
-  return assessments(world).some(row => row.enterid === enterid && !['0', '3', '5'].includes(row.dataStatus)
+  return assessments(world).some(row => row.enterid === enterid && tellsProblems(row)
     && row.detailList.some(({ questionList }) => questionList?.some(question => (question as { dataStatus?: string }).dataStatus !== '1')))
 }
 

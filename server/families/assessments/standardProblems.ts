@@ -11,7 +11,7 @@ import { fullNameOf } from '../../areas'
 import { enterpriseOf } from '../../people'
 import { holds, inSight } from '../../rows'
 import { keepFile } from '../accounts/uploads'
-import { assessments } from './assessmentSeed'
+import { assessments, tellsProblems } from './assessmentSeed'
 import { assessors } from './assessors'
 import { informationOf } from './basicInformation'
 import { enterpriseStandard } from './enterpriseStandard'
@@ -23,9 +23,9 @@ function sourcesOf({ world }: Call, { enterid, years }: Assessment) {
   return new Map(classes.flatMap(one => itemsIn([one]).map(({ stypeId }) => [stypeId, one])))
 }
 
-/** A problem belongs to the item that lost points for it; drafts have none yet, and returned assessments none any more. */
+/** A problem belongs to the item that lost points for it. */
 function problemsOf(call: Call, assessment: Assessment): StandizedQuestion[] {
-  if (['0', '3', '5'].includes(assessment.dataStatus))
+  if (!tellsProblems(assessment))
     return []
   const sources = sourcesOf(call, assessment)
   return assessment.detailList.flatMap(({ itemCode, itemText, questionList }) => (questionList ?? []).map(question => ({

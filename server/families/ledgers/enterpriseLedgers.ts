@@ -1,11 +1,10 @@
 import type { Call, Family } from '../../api'
 import type { World } from '../../world'
-import type { KeptManifest } from '../manifests/manifests'
 import { add, unitName } from '../../../src/records/quantities'
 import { codeTables } from '../../codeTables'
 import { enterpriseOf } from '../../people'
 import { barrels, inSight } from '../../rows'
-import { manifests } from '../manifests/manifests'
+import { isHandedOver, manifests } from '../manifests/manifests'
 import { isOperator, permitOf } from '../plans/permits'
 import { clearings } from './clearings'
 import { ledger, stock } from './ledger'
@@ -103,8 +102,6 @@ export function disposals(world: World): LedgerRow[] {
     storagename: codeTables.czlyfs[storagelocation],
   })))
 }
-
-const isHandedOver = ({ status }: KeptManifest) => Number(status) >= 2 && status !== '7'
 
 /** What enterprises handed over, each waste by itself. */
 export function handOvers(world: World): LedgerRow[] {

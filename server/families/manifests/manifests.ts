@@ -41,6 +41,9 @@ export function manifestNamed(world: World, key: unknown) {
 
 export const isMedical = ({ dataSource }: Pick<Manifest, 'dataSource'>) => dataSource === '6'
 
+/** The waste has left its producer, and no refusal brought it back. */
+export const isHandedOver = ({ status }: KeptManifest) => Number(status) >= 2 && status !== '7'
+
 /** Requests name a driver by his account, his record or his phone. */
 export function driverNamed(world: World, key: unknown) {
   return drivers(world).find(driver => [driver.driveruserid, driver.driverid, driver.pkId, driver.drivertel].includes(String(key)))

@@ -6,7 +6,7 @@ import { selfDisposalFacilities, storeFacilities } from '../ledgers/facilities'
 import { ledger } from '../ledgers/ledger'
 import { outbounds } from '../ledgers/ledgerSeed'
 import { inbounds, treatments } from '../ledgers/received'
-import { manifests } from '../manifests/manifests'
+import { isHandedOver, manifests } from '../manifests/manifests'
 import { isOperator, permits } from '../plans/permits'
 import { requests, requestWastes } from '../plans/requests'
 
@@ -106,7 +106,7 @@ export const rules: Record<string, Rule> = {
     isExplained: true,
     find: world => groupsOf(storedWastes(world), ({ enterid }) => enterid).flatMap((wastes) => {
       const [{ enterid }] = wastes
-      const moved = manifests(world).filter(manifest => manifest.enterid === enterid && Number(manifest.status) >= 2 && manifest.status !== '7').map(({ createDate }) => world.seeded.diff(createDate, 'day'))
+      const moved = manifests(world).filter(manifest => manifest.enterid === enterid && isHandedOver(manifest)).map(({ createDate }) => world.seeded.diff(createDate, 'day'))
       const kept = wastes.flatMap(({ entries }) => entries).filter(({ surplus }) => Number(surplus)).map(({ age }) => age)
       const days = kept.length ? Math.min(Math.max(...kept), ...moved) : 0
       return graded(days, [10, 30], { enterid }, `已${days}天未转移危险废物`)
