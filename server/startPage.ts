@@ -78,7 +78,7 @@ export function startPage(port: number) {
 <p>所有账号的密码都是 ${copied(demoPassword)}</p>
 
 <h2>第一次来？跟着一张联单走一遍</h2>
-<p>按顺序打开，每个人有自己的页面。</p>
+<p>按顺序打开，每个人有自己的页面。belmar 版的司机不用结束运输：产废企业出库前扫他的运输二维码，经营企业在移入联单管理里办结时再扫一次。</p>
 <div class="tiles road">${road.map(({ host, step }) => linkTo(shownAccounts.find(account => account.host === host)!, step))}</div>
 
 <h2>版本</h2>

@@ -58,8 +58,8 @@ for (const [name, quantities, by, message] of [
   })
 }
 
-test('the hand-over takes from stock and plan, a refusal by the driver gives both back', async () => {
-  const { producer, planned, stock, fillIn, find, report, dispatch, handOver, refuse } = system()
+test('the hand-over takes from stock and plan, a refusal by the driver or the operator gives both back', async () => {
+  const { producer, planned, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
   const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
   await report(id, 'cf')
   await dispatch(id)
@@ -84,4 +84,24 @@ test('the hand-over takes from stock and plan, a refusal by the driver gives bot
   expect(await refuse(id)).toMatchObject({ message: '操作成功' })
   expect(await find(id)).toMatchObject({ status: '7', driverRefuse: '1' })
   expect(await left()).toEqual(before)
+
+  const picks = [{ accountId: entry.xtbh, outNumber: '0.4' }, { accountId: (await stock(line))[1].xtbh, outNumber: '0.3' }]
+  const arrive = async () => {
+    const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
+    await report(id, 'cf')
+    await dispatch(id)
+    expect(await handOver(id, producer, { wasteChildren: picks })).toMatchObject({ message: '操作成功' })
+    await start(id)
+    await end(id)
+    return id
+  }
+  const refused = await arrive()
+  expect(await left()).toEqual({ plan: 25.1, stock: '0.85' })
+  expect(await finish(refused, undefined, { receptionopinion: '1' })).toMatchObject({ message: '操作成功' })
+  expect(await left()).toEqual(before)
+
+  const partly = await arrive()
+  const [first, ...others] = (await find(partly)).wasteList![0].wasteChildren!
+  expect(await finish(partly, undefined, { wasteChildren: [{ ...first, receiveFlag: '1' }, ...others] })).toMatchObject({ message: '操作成功' })
+  expect(await left()).toEqual({ plan: 25.5, stock: before.stock })
 })

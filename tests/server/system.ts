@@ -74,9 +74,9 @@ export function system(edition: Edition = 'morvek', { app, world } = createApp()
   const end = (id: string, by = as('13800010001')) => by('app/tranManifest/finishOneTran', { id })
   const refuse = (id: string, by = as('13800010001')) => by(`web/tBasTranManifest/manifestCancel/${id}`, { auditRemark: '包装破损', driverRefuse: '1' })
 
-  async function finish(pkId: string, by = as('jyqy')) {
+  async function finish(pkId: string, by = as('jyqy'), change = {}) {
     const { wasteList } = await find(pkId)
-    return by('web/tBasTranManifest/manifestFinish', { pkId, wasteList: wasteList!.map(line => ({ ...line, receptionopinion: '0', receptionmass: line.outnum })) })
+    return by('web/tBasTranManifest/manifestFinish', { pkId, wasteList: wasteList!.map(line => ({ ...line, receptionopinion: '0', receptionmass: line.outnum, ...change })) })
   }
 
   return { app, as, producer, planned, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish }

@@ -16,11 +16,11 @@ import { fitsPush, hasOpenProblems } from './missionPushes'
 
 const enterprisesInSight = (call: Call) => inSight(register(call.world).map(row => ({ enterid: row.qybh, row })), call).map(({ row }) => row)
 
-/** The latest assessment of this year, by whomever. */
-function latestOf({ world }: Call, enterid: string): Assessment | undefined {
+/** This year's assessments by whomever, the latest first. */
+function assessmentsOf({ world }: Call, enterid: string) {
   return assessments(world)
     .filter(one => one.enterid === enterid && String(one.years) === String(world.seeded.year()))
-    .sort((one, other) => other.createDate.localeCompare(one.createDate))[0]
+    .sort((one, other) => other.createDate.localeCompare(one.createDate))
 }
 
 function assessorOf({ world }: Call, latest?: Assessment) {
@@ -36,9 +36,10 @@ const areas = areaTree()
 function list(call: Call) {
   const { sfzd, level = '', standStatus, pgzt, staFlag, checkerName } = call.body
   return enterprisesInSight(call).map((row) => {
-    const latest = latestOf(call, row.qybh)
-    return { row, latest, assessor: assessorOf(call, latest) }
-  }).filter(({ row, latest, assessor }) => {
+    const done = assessmentsOf(call, row.qybh)
+    const latest = done.at(0)
+    return { row, done, latest, assessor: assessorOf(call, latest) }
+  }).filter(({ row, done, latest, assessor }) => {
     const asked = call.account.authority ? call.body : {}
     return holds(row, asked, 'dwmc') && holds(assessor, { pgr: checkerName }, 'pgr')
       && (!sfzd || row.gllb === '0')
@@ -46,7 +47,7 @@ function list(call: Call) {
       && (!level || latest?.assessmentLevel === level)
       && (!standStatus || stateOf(latest) === Number(standStatus))
       && (!pgzt || latest?.assessmentType === String(pgzt))
-      && (!staFlag || stateOf(latest) === 3)
+      && (!staFlag || done.some(one => stateOf(one) === 3))
   }).map(({ row, assessor }) => {
     const { qybh, dwmc, dwszqx, dwdz, zzjgdm, hyfl4, gllb } = row
     const [szsf, szcs, szqx] = namesOf(areas, levelsOf(dwszqx))

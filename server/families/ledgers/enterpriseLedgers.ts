@@ -4,7 +4,7 @@ import { add, unitName } from '../../../src/records/quantities'
 import { codeTables } from '../../codeTables'
 import { enterpriseOf } from '../../people'
 import { barrels, inSight } from '../../rows'
-import { isHandedOver, manifests } from '../manifests/manifests'
+import { isHandedOver, keptWastes, manifests } from '../manifests/manifests'
 import { isOperator, permitOf } from '../plans/permits'
 import { clearings } from './clearings'
 import { ledger, stock } from './ledger'
@@ -105,7 +105,7 @@ export function disposals(world: World): LedgerRow[] {
 
 /** What enterprises handed over, each waste by itself. */
 export function handOvers(world: World): LedgerRow[] {
-  return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, jenterid, ltime, paperno, dataSource, wasteList }) => wasteList.map(line => ({
+  return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, jenterid, ltime, paperno, dataSource, wasteList }) => keptWastes(wasteList).map(line => ({
     enterid,
     enterName: cunitname,
     wastename: line.wastename,

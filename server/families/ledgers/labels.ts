@@ -6,7 +6,7 @@ import { refuse } from '../../api'
 import { codeTables } from '../../codeTables'
 import { enterpriseOf } from '../../people'
 import { barrels } from '../../rows'
-import { manifests } from '../manifests/manifests'
+import { keptWastes, manifests } from '../manifests/manifests'
 import { clearings } from './clearings'
 import { selfClearings } from './clearingSeed'
 import { selfDisposalFacilities, storeFacilities, wastesOf } from './facilities'
@@ -95,7 +95,7 @@ function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, waste
     { actionTime: ltime, enterName: cunitname, actionType: '转移出库' },
     { actionTime: jtime, enterName: junitname, actionType: '接受办结' },
   ]
-  const picks = wasteList.flatMap(({ wasteChildren }) => wasteChildren).filter(({ accountId }) => accountId === entry.id)
+  const picks = keptWastes(wasteList).flatMap(({ wasteChildren }) => wasteChildren).filter(({ accountId }) => accountId === entry.id)
   return status === '7'
     ? []
     : picks.flatMap(({ outNumber }) => steps.flatMap(({ actionTime, ...step }) =>

@@ -11,9 +11,10 @@ function picks(call: Call) {
   return offered(ownRows(ledger, call), call)
 }
 
-function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status'>>(entries: T[], call: Call) {
-  return entries.filter(({ wastename, wastecode, status }) =>
-    wastename === call.body.wastename && wastecode === call.body.wastecode && status !== '3')
+function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status' | 'intime'>>(entries: T[], call: Call) {
+  return entries
+    .filter(({ wastename, wastecode, status }) => wastename === call.body.wastename && wastecode === call.body.wastecode && status !== '3')
+    .sort((a, b) => b.intime.localeCompare(a.intime))
 }
 
 /** Who did this step, the last one first. */

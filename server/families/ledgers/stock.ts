@@ -4,7 +4,7 @@ import type { KeptLine, KeptManifest } from '../manifests/manifests'
 import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { barrels } from '../../rows'
-import { isMedical, manifests } from '../manifests/manifests'
+import { isMedical, keptWastes, manifests } from '../manifests/manifests'
 import { keptClearings, selfClearings } from './clearingSeed'
 import { outbounds } from './ledgerSeed'
 
@@ -30,7 +30,7 @@ export interface Withdrawal {
   manifest?: KeptManifest
 }
 
-/** Medical waste is set aside when its manifest is filed, other waste leaves at the hand-over. What a driver refuses is back in its ledger. */
+/** Medical waste is set aside when its manifest is filed, other waste leaves at the hand-over. What a driver or an operator refuses is back in its ledger. */
 function holdsStock(manifest: KeptManifest) {
   return manifest.status !== '7' && (isMedical(manifest) || Number(manifest.status) >= 2)
 }
@@ -40,7 +40,7 @@ export function withdrawals(world: World, without?: KeptManifest): Withdrawal[] 
   const disposed = outbounds(world).flatMap(({ wasteResult }) => wasteResult.map(({ id, outNum }) => ({ entryId: id, quantity: outNum })))
   const transferred = manifests(world)
     .filter(manifest => manifest !== without && holdsStock(manifest))
-    .flatMap(manifest => manifest.wasteList
+    .flatMap(manifest => keptWastes(manifest.wasteList)
       .flatMap(({ wasteChildren }) => wasteChildren)
       .map(({ accountId, outNumber }) => ({ entryId: accountId, quantity: outNumber, manifest })))
   const cleared = keptClearings(world)

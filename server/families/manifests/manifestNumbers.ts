@@ -28,5 +28,5 @@ export const manifestScanCodes = [
   { title: '第一代界面，运输单位扫：甲城精密机械，待派遣', text: `联单编号：${provincialNumber({ id: '20002', countrycode: '660101' })}` },
   { title: '医疗机构：甲城市人民医院', text: 'E4001' },
   { title: '司机的运输二维码：甲城精密机械，待出库', text: transportCode(shownByDriver) },
-  { title: '国家联单：甲城精密机械，已办结（异地仓库和管理部门扫）', text: JSON.stringify({ paperno: finished, countryPlanNo: finished }) },
+  { title: '国家联单：甲城精密机械，已办结（belmar 的异地仓库和 R37 的管理部门扫）', text: JSON.stringify({ paperno: finished, countryPlanNo: finished }) },
 ]

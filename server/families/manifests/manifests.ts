@@ -3,6 +3,7 @@ import type { Call } from '../../api'
 import type { Account } from '../../people'
 import type { World } from '../../world'
 import type { Driver } from '../transport/transport'
+import { subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { isWithin } from '../../areas'
 import { enterpriseOf } from '../../people'
@@ -30,7 +31,7 @@ export interface KeptManifest extends Manifest {
 export interface KeptLine extends WasteLine {
   pkId: string
   outnum: string
-  wasteChildren: LedgerPick[]
+  wasteChildren: (LedgerPick & { receiveFlag?: string })[]
 }
 
 export const manifests = table(manifestSeed)
@@ -42,7 +43,19 @@ export function manifestNamed(world: World, key: unknown) {
 export const isMedical = ({ dataSource }: Pick<Manifest, 'dataSource'>) => dataSource === '6'
 
 /** The waste has left its producer, and no refusal brought it back. */
-export const isHandedOver = ({ status }: KeptManifest) => Number(status) >= 2 && status !== '7'
+export const isHandedOver = ({ status, wasteList }: KeptManifest) => Number(status) >= 2 && status !== '7' && keptWastes(wasteList).length > 0
+
+/** The wastes without what the operator sent back: all of one, or single batches. */
+export function keptWastes(wastes: KeptLine[]): KeptLine[] {
+  return wastes.filter(({ receptionopinion }) => receptionopinion !== '1').map((line) => {
+    const refused = line.wasteChildren.filter(({ receiveFlag }) => receiveFlag === '1')
+    return {
+      ...line,
+      outnum: String(subtract(line.outnum, ...refused.map(({ outNumber }) => outNumber))),
+      wasteChildren: line.wasteChildren.filter(batch => !refused.includes(batch)),
+    }
+  })
+}
 
 /** Requests name a driver by his account, his record or his phone. */
 export function driverNamed(world: World, key: unknown) {

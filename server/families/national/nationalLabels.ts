@@ -1,6 +1,6 @@
 import type { Call, Family } from '../../api'
 import { facilityLabel, wasteBehind, wasteLabel } from '../ledgers/labels'
-import { manifests } from '../manifests/manifests'
+import { keptWastes, manifests } from '../manifests/manifests'
 
 /** The national platform knows the same labels, under names of its own. */
 function nationalWasteLabel(call: Call) {
@@ -33,7 +33,7 @@ function entryBehind(call: Call) {
 function manifestNumber(call: Call) {
   const entry = wasteBehind(call)
   return manifests(call.world).find(({ status, wasteList }) => status !== '7'
-    && wasteList.some(({ wasteChildren }) => wasteChildren.some(({ accountId }) => accountId === entry?.id)))?.resPaperno
+    && keptWastes(wasteList).some(({ wasteChildren }) => wasteChildren.some(({ accountId }) => accountId === entry?.id)))?.resPaperno
 }
 
 function nationalFacilityLabel(call: Call) {

@@ -5,7 +5,7 @@ import type { PlanWaste, TransferPlan } from './plans'
 import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
 import { barrels } from '../../rows'
-import { manifests } from '../manifests/manifests'
+import { keptWastes, manifests } from '../manifests/manifests'
 import { planOf, planWasteNamed } from './requests'
 
 /** Handed over and not refused by the driver. */
@@ -15,7 +15,7 @@ const isUsed = (status: string) => ['2', '3', '4', '5', '6'].includes(status)
 export function leftOf(world: World, waste: PlanWaste) {
   const handedOver = manifests(world)
     .filter(({ status }) => isUsed(status))
-    .flatMap(({ wasteList }) => wasteList)
+    .flatMap(({ wasteList }) => keptWastes(wasteList))
     .filter(({ planwasteid }) => planwasteid === waste.id || planwasteid === waste.pkId)
   return subtract(waste.outNum, ...handedOver.map(({ outnum }) => outnum))
 }

@@ -39,8 +39,7 @@ const statesInMorvek: Record<string, string> = { E1001: '9', E1002: '10', E1003:
 /** How many parts of a year are declared by themselves, by the enterprise's category. */
 const partsOf: Record<string, [type: string, parts: number]> = { 0: ['2', 12], 1: ['3', 4] }
 
-function declaration(world: World, enterid: string, year: number, index: number, [declarationType, part]: [string, number] = ['1', 0]): Declaration {
-  const { tyshxydm, hyfl1 } = register(world).find(({ qybh }) => qybh === enterid)!
+function declaration(world: World, { qybh: enterid, tyshxydm, hyfl1 }: ReturnType<typeof register>[number], year: number, index: number, [declarationType, part]: [string, number] = ['1', 0]): Declaration {
   const { name, area, contact, phone } = enterpriseOf(world, enterid)!
   const [provinceCode, cityCode, countyCode] = levelsOf(area)
   const present = world.edition === 'morvek' ? statesInMorvek : year === world.seeded.year() - 1 ? states : {}
@@ -73,11 +72,11 @@ function declaration(world: World, enterid: string, year: number, index: number,
 const yearsOf = ({ seeded }: World) => [...new Set([seeded.year() - 1, 2023, 2022])]
 
 function filedBy(kind: 'sfwfcsy' | 'sfyfcsy') {
-  return table(world => register(world).filter(row => (row as Record<string, unknown>)[kind] === '1').map(({ qybh }) => qybh).flatMap((enterid, index) =>
+  return table(world => register(world).filter(row => (row as Record<string, unknown>)[kind] === '1').flatMap((enterprise, index) =>
     yearsOf(world).flatMap((year) => {
-      const [type, count] = partsOf[enterpriseOf(world, enterid)!.category ?? ''] ?? []
-      const parts = kind === 'sfwfcsy' && type ? Array.from({ length: count! }, (_, part) => declaration(world, enterid, year, index, [type, part + 1])) : []
-      return [declaration(world, enterid, year, index), ...parts]
+      const [type, count] = partsOf[enterpriseOf(world, enterprise.qybh)!.category ?? ''] ?? []
+      const parts = kind === 'sfwfcsy' && type ? Array.from({ length: count! }, (_, part) => declaration(world, enterprise, year, index, [type, part + 1])) : []
+      return [declaration(world, enterprise, year, index), ...parts]
     })))
 }
 

@@ -6,7 +6,7 @@ import { selfDisposalFacilities, storeFacilities } from '../ledgers/facilities'
 import { ledger } from '../ledgers/ledger'
 import { outbounds } from '../ledgers/ledgerSeed'
 import { inbounds, treatments } from '../ledgers/received'
-import { isHandedOver, manifests } from '../manifests/manifests'
+import { isHandedOver, keptWastes, manifests } from '../manifests/manifests'
 import { isOperator, permits } from '../plans/permits'
 import { requests, requestWastes } from '../plans/requests'
 
@@ -17,6 +17,8 @@ export interface Finding {
   warningcontent: string
   /** What the filter of its own kind looks for. */
   subject?: string
+  /** How far it lies above the yellow limit. */
+  excess: number
 }
 
 interface Rule {
@@ -24,12 +26,14 @@ interface Rule {
   told: string
   /** The enterprise explains itself before the authority handles it. */
   isExplained?: boolean
+  /** Its limits are days. */
+  isDaily?: boolean
   find: (world: World) => Finding[]
 }
 
 /** What lies below the yellow limit is no finding. */
-function graded(value: number, [yellow, red]: [number, number], finding: Omit<Finding, 'warninglevel' | 'warningcontent'>, ...content: string[]): Finding[] {
-  return value < yellow ? [] : [{ ...finding, warninglevel: value < red ? '1' : '2', warningcontent: content.join('<br>') }]
+function graded(value: number, [yellow, red]: [number, number], finding: Omit<Finding, 'warninglevel' | 'warningcontent' | 'excess'>, ...content: string[]): Finding[] {
+  return value < yellow ? [] : [{ ...finding, warninglevel: value < red ? '1' : '2', warningcontent: content.join('<br>'), excess: value - yellow }]
 }
 
 const groupsOf = <T>(rows: T[], key: (row: T) => string) => [...new Set(rows.map(key))].map(value => rows.filter(row => key(row) === value))
@@ -51,7 +55,7 @@ function crossed(world: World, party: 'enterId' | 'manageEnterId') {
     const agreed = add(...requestWastes(world).filter(row => row.planNo === request.planNo && isWeighed(row)).map(({ agreeOutNum }) => agreeOutNum))
     const moved = add(...manifests(world)
       .filter(({ planno, status }) => planno === request.planNo && status !== '7')
-      .flatMap(({ wasteList }) => wasteList.filter(isWeighed).map(({ outnum }) => outnum)))
+      .flatMap(({ wasteList }) => keptWastes(wasteList).filter(isWeighed).map(({ outnum }) => outnum)))
     return graded(moved / agreed * 100, [20, 90], { enterid: request[party], subject: request.resPlanNo }, `商请编号：${request.resPlanNo}`, `商请量${agreed}吨，已转移${moved}吨`)
   })
 }
@@ -72,6 +76,7 @@ export const rules: Record<string, Rule> = {
   },
   2: {
     told: '每天执行，危险废物30天未产生进行黄色预警，60天未产生进行红色预警。',
+    isDaily: true,
     isExplained: true,
     find: world => storedWastes(world).flatMap(({ enterid, wastename, entries, subject }) => {
       const days = Math.min(...entries.map(({ age }) => age))
@@ -96,6 +101,7 @@ export const rules: Record<string, Rule> = {
   },
   11: {
     told: '每天执行，危险废物贮存45天进行黄色预警，贮存75天进行红色预警。',
+    isDaily: true,
     isExplained: true,
     find: world => storedWastes(world).flatMap(({ enterid, entries }) => entries
       .filter(({ surplus }) => Number(surplus))
@@ -103,6 +109,7 @@ export const rules: Record<string, Rule> = {
   },
   15: {
     told: '每天执行，有库存且10天未转移进行黄色预警，30天未转移进行红色预警。',
+    isDaily: true,
     isExplained: true,
     find: world => groupsOf(storedWastes(world), ({ enterid }) => enterid).flatMap((wastes) => {
       const [{ enterid }] = wastes
@@ -124,6 +131,7 @@ export const rules: Record<string, Rule> = {
   },
   7: {
     told: '每天执行，联单填领后2天未办结进行黄色预警，5天未办结进行红色预警。',
+    isDaily: true,
     find: world => manifests(world).filter(({ status }) => ['1', '2', '3', '4'].includes(status)).flatMap(({ jenterid, paperno, createDate }) => {
       const days = world.seeded.diff(createDate, 'day')
       return graded(days, [2, 5], { enterid: jenterid, subject: paperno }, `联单编号：${paperno}`, `填领${days}天未办结`)
@@ -140,11 +148,13 @@ export const rules: Record<string, Rule> = {
   },
   22: {
     told: '',
+    isDaily: true,
     find: world => permits(world).filter(({ isEnable }) => isEnable === '1').flatMap(({ enterId, licenseNo, validEndDate }) =>
       graded(world.seeded.diff(validEndDate, 'day'), [-90, -30], { enterid: enterId }, `许可证编号：${licenseNo}`, `有效期至${validEndDate.slice(0, 10)}`)),
   },
   23: {
     told: '每天执行，经营单位危险废物贮存30天进行黄色预警，贮存90天进行红色预警。',
+    isDaily: true,
     isExplained: true,
     find: world => inbounds(world).filter(({ status, sysSource }) => sysSource !== '3' && status !== '2').flatMap(({ enterid, intime, wastename, wastecode, batchnumber }) =>
       lasting(world.seeded.diff(String(intime), 'day'), [30, 90], enterid, wastename, wastecode, batchnumber)),

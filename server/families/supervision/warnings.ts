@@ -24,13 +24,16 @@ function stateOf(kind: string, index: number) {
   return [waiting(kind), waiting(kind), '3', '0', waiting(kind), '2'][index % 6]
 }
 
-function warning(world: World, warningtype: string, finding: ReturnType<typeof rules[string]['find']>[number], index: number) {
+function warning(world: World, warningtype: string, { excess, ...finding }: ReturnType<typeof rules[string]['find']>[number], index: number) {
   const { name, area, industry = '' } = enterpriseOf(world, finding.enterid)!
   const [provincecode, citycode, countrycode] = levelsOf(area)
   const state = stateOf(warningtype, index)
-  const days = 2 + index * 5 % 24
-  const isExplained = rules[warningtype].isExplained && ['1', '3'].includes(state)
-  const settled = world.seeded.subtract(1, 'day')
+  const { isDaily, isExplained: mayExplain } = rules[warningtype]
+  const age = isDaily ? excess : 1 + index * 5 % 24
+  const first = world.seeded.subtract(age, 'day')
+  const isExplained = mayExplain && ['1', '3'].includes(state)
+  const settled = world.seeded.subtract(Math.min(age, 1), 'day')
+  const last = ['2', '3'].includes(state) ? settled : world.seeded
   return {
     id: newId(),
     warningtype,
@@ -41,9 +44,9 @@ function warning(world: World, warningtype: string, finding: ReturnType<typeof r
     ...industryLevels(industry),
     subject: '',
     ...finding,
-    sjc: serverTime(world.seeded.subtract(days, 'day')),
-    lastsjc: serverTime(['2', '3'].includes(state) ? settled : world.seeded),
-    warningcount: days,
+    sjc: serverTime(first),
+    lastsjc: serverTime(last),
+    warningcount: last.diff(first, 'day') + 1,
     state,
     ...isExplained && { warningexplain: '设备检修期间生产安排有调整，情况属实，已安排处理，预计本月内恢复正常。', filename: explanation.fileName, fileid: explanation.id },
     ...state === '3' && { warningnote: '情况属实，请按计划落实', handluser: '管理员', handletime: serverTime(settled) },
