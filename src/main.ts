@@ -43,6 +43,18 @@ addEventListener('click', event => Object.assign(event, { _vts: Infinity }), tru
 // A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
 addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)
 
+// A phone number is pasted with blanks, dashes or the country's code: cut off at 11 digits, it would be another one.
+addEventListener('beforeinput', (event) => {
+  const { data, target, cancelable } = event
+  if (!cancelable || !data || data.length === 1 || !(target as Element).matches('input[type=tel]'))
+    return
+  const digits = data.normalize('NFKC').replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
+  if (digits === data)
+    return
+  event.preventDefault()
+  document.execCommand('insertText', false, digits)
+})
+
 declare global {
   interface Window {
     appmain: { open: typeof open }

@@ -17,7 +17,7 @@ export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
 
 /** A typed text as the number that its writer surely means: ".75" is 0.75, "1。5" and "1..5" are 1.5. What may mean something else stays as it is. */
 export function readNumber(text: unknown) {
-  const number = String(text ?? '').normalize('NFKC').replace(/\s/g, '').replace(/[.。]+/g, '.').replace(/^\./, '0.')
+  const number = String(text ?? '').normalize('NFKC').trim().replace(/\s*[.。]+\s*/g, '.').replace(/^\./, '0.')
   return /^\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
 }
 

@@ -11,7 +11,7 @@ export interface NamedField {
 
 /** What a text says without the words that messages and fields share. */
 const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
-const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空/
+const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空|转移量大于库存/
 
 /** The field that a message names, though seldom word for word. Where it asks for something else, the first faulty one. */
 export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T | undefined {

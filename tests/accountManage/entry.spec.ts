@@ -146,7 +146,7 @@ test('the arrow leads home from the picker too, and no way leads back into the f
   await app.isAt('login')
 })
 
-test('a handler\'s name that comes late leaves alone what was typed', async ({ app, server }) => {
+test('a handler\'s name that comes late leaves alone what was typed, and waits for whoever is about to type', async ({ app, server }) => {
   let answer!: () => void
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
@@ -154,6 +154,35 @@ test('a handler\'s name that comes late leaves alone what was typed', async ({ a
   await handler.fill('钱进')
   await app.receive('/getTransporter', answer)
   await expect(handler).toHaveValue('钱进')
+
+  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.open('productwaste')
+  await app.tap(/待处理联单/)
+  await app.screen.getByRole('button', { name: '转移出库' }).first().click()
+  await handler.click()
+  await app.receive('/getTransporter', answer)
+  await app.page.keyboard.insertText('李快')
+  await expect(handler).toHaveValue('李快')
+})
+
+test('a handler\'s name that waited is there when its field is left for the save', async ({ app, server }) => {
+  let answer!: () => void
+  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.signIn('producer', 'R37', 'toWasteList', { item: draft })
+  await complete(app)
+  await app.screen.getByLabel('运送部门经办人').click()
+  await app.receive('/getTransporter', answer)
+  await app.tap('保存')
+  await app.answer('保存成功')
+})
+
+test('a handler\'s name doesn\'t wait for whoever leaves another field empty', async ({ app, server }) => {
+  let answer!: () => void
+  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  await app.signIn('producer', 'belmar', 'toAccoutAdd')
+  await app.screen.getByLabel('容器/包装编码').click()
+  await app.receive('/getTransporter', answer)
+  await expect(app.screen.getByLabel('运送部门经办人')).toHaveValue('罗运')
 })
 
 test('a gauge photo that fails to arrive gives way to the earlier one', async ({ app, server }) => {

@@ -31,7 +31,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await entry('甲2').click()
   await app.answer('自处置出库选择的废物不一致')
   await entry('甲3').click()
-  await expect(app.screen.getByText('已选2份1.4吨')).toBeVisible()
+  await expect(app.screen.getByText('已选2份废矿物油1.4吨')).toBeVisible()
 
   await app.tap('自处置出库')
   await app.isAt('toAccountDeal')
@@ -44,6 +44,10 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await app.tap('删除')
   await app.answer('确定从本次出库中移除全部废物？', '确认')
   await expect(rows).toHaveCount(0)
+  await app.tap('返回')
+  await app.answer('填写的内容尚未保存')
+  await app.isAt('toAccountSurplus')
+  await expect(app.screen.getByText('已选')).toHaveCount(0)
 })
 
 test('what went out is no longer chosen, also where a later search had hidden it', async ({ app, page, server }) => {
@@ -104,5 +108,5 @@ test('what was chosen stays so when a new entry pushes it to the next page', asy
   show([{ ...entries[0], id: '新', batchnumber: '新' }, ...entries])
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.getByText('新')).toBeVisible()
-  await expect(app.screen.getByText('已选1份0.7吨')).toBeVisible()
+  await expect(app.screen.getByText('已选1份废矿物油0.7吨')).toBeVisible()
 })

@@ -68,6 +68,7 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
   await app.tap('添加')
   await app.tap('确定')
   await app.answer('请选择要出库的废物')
+  await expect(app.screen.getByLabel('出库量').first()).not.toBeFocused()
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(0)
   await choiceOf(app, '0.052吨').getByLabel('出库量').fill('0.06')
   await app.tap('确定')

@@ -115,6 +115,23 @@ test('drafts are searched on the phone; those of an earlier version are found', 
   await app.isAt('productwaste')
 })
 
+test('a waste that is chosen for one draft is none for the next one', async ({ app }) => {
+  await app.start('R37')
+  for (const waste of ['废机油', '废油漆桶']) {
+    await app.open('offlineAccout')
+    await write(app, waste)
+  }
+  await app.signIn('producer', 'R37', 'offlineAccountFindList')
+  await app.card('废机油').getByRole('button', { name: '转为入库台账' }).click()
+  const waste = app.screen.getByLabel('废物俗称')
+  await waste.click()
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await expect(waste).toHaveValue('废矿物油')
+  await app.tap('离线台账')
+  await app.card('废油漆桶').getByRole('button', { name: '转为入库台账' }).click()
+  await expect(waste).toHaveValue('废油漆桶')
+})
+
 test('a full phone keeps drafts too, and an entry made of one is saved once', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37')
   const browser = await page.context().newCDPSession(page)

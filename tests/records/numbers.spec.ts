@@ -4,6 +4,6 @@ import { readNumber } from '../../src/records/quantities'
 test('a typed number is read as its writer means it, and never shortened', () => {
   for (const [typed, read] of Object.entries({ '.75': '0.75', '1。5': '1.5', '1..5': '1.5', '１２．５': '12.5', ' 3 ': '3', '-.5': '-.5', '0.1234567': '0.1234567', '': '' }))
     expect(readNumber(typed), typed).toBe(read)
-  for (const typed of ['1,5', '1，5', '1.2.3', '3吨', '1.', '-', '1e3'])
+  for (const typed of ['1,5', '1，5', '1.2.3', '12 5', '3吨', '1.', '-', '1e3'])
     expect(readNumber(typed), typed).toBe(typed)
 })

@@ -11,6 +11,9 @@ const form = [
   field('包装类型：'),
   field('包装个数', true),
   field('生产设施名称', true),
+  // A count of 0 is none, but no field is marked for it.
+  field('接受量'),
+  field('接受量'),
 ]
 
 for (const [message, label] of [
@@ -20,6 +23,8 @@ for (const [message, label] of [
   ['请输入正确的包装数量', '包装个数'],
   ['请选择生产设施', '生产设施名称'],
   ['单位为桶,请输入整数!', '包装个数'],
+  ['转移量大于库存量！', '包装个数'],
+  ['请填写接受量', '接受量'],
   ['请先结束运输再进行办结', undefined],
   ['请扫描司机出示的二维码！', undefined],
 ] as const) {

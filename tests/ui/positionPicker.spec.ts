@@ -69,7 +69,8 @@ test('one finger on the map scrolls the form, two move the map, and the enterpri
   const isStill = async () => await pinOnMap() === await app.page.waitForTimeout(200).then(pinOnMap)
   await expect.poll(isStill).toBe(true)
   const [top, onMap] = [await topOf(), await pinOnMap()]
-  await push(100)
+  const { width } = (await map.boundingBox())!
+  await push(width / 2)
   await expect.poll(topOf).toBeLessThan(top - 30)
   expect(await pinOnMap()).toBeCloseTo(onMap)
   await push(100, 200)

@@ -8,6 +8,9 @@ import { useChosen } from '../../ui/list/chosen'
 /** What is chosen in the stock, whichever search had found it, until it has gone out. */
 export const chosen = useChosen<LedgerEntry>(({ id }) => id)
 
+/** Several wastes may bear one code. */
+export const namesOf = (entries: LedgerEntry[]) => [...new Set(entries.map(({ wastename }) => wastename))]
+
 /** An entry that goes out whole, with its packages. */
 export interface OutRow extends LedgerEntry {
   outNum: string | number

@@ -13,6 +13,7 @@ export interface Offer extends MedicalEntry {
 
 const isNumber = ({ outNum, unit }: Offer) => is(unit, 2) ? isWhole(outNum) : isQuantity(outNum)
 const isMore = ({ outNum, surplus }: Offer) => Number(outNum) > Number(surplus)
+export const isFaulty = (offer: Offer) => !isNumber(offer) || isMore(offer)
 
 /** Why a waste of a new manifest can't be taken from these entries. */
 export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste, 'surplusNumber'>) {

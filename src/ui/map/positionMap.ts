@@ -6,13 +6,18 @@ import { plainMap, start, usualZoom } from './leafletMap'
 /** To a tenth of a metre. */
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 
-/** A map with one marker, which a tap moves. Where a place is picked, the marker and the map can also be dragged. */
+/** A map with one marker, which a tap moves. Where a place is picked, a mouse can also drag the marker and the map. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
-  const { map, leave } = plainMap(element, { inertia: false, dragging: false })
-  // One finger scrolls the form in which the map lies, two move the map.
-  element.addEventListener('pointerdown', ({ pointerType }) => map.dragging[pointerType === 'mouse' ? 'enable' : 'disable'](), true)
+  const { map, leave } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
   const found = layerGroup().addTo(map)
   let pin: Marker | undefined
+  // One finger scrolls the form in which the map lies, also where it meets the marker; two move the map.
+  element.addEventListener('pointerdown', ({ pointerType }) => {
+    const change = pointerType === 'mouse' ? 'enable' : 'disable'
+    map.dragging[change]()
+    if (isPicker)
+      pin?.dragging?.[change]()
+  }, true)
 
   function mark(place: Point) {
     pin ??= marker(place, { draggable: isPicker, icon: divIcon({ className: 'map-pin', html: '<i></i>', iconSize: [34, 34], iconAnchor: [17, 41] }), alt: '位置', zIndexOffset: 1000 })
