@@ -14,6 +14,21 @@ test('the archive is searched within the own area, by kind and by code', async (
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ areaCode: '660101', dwszsf: '660000', dwszcs: '660100', dwszqx: '660101', sfyfcsy: '1', sfwfcsy: '', gllb: '' })
 })
 
+test('what was sought goes at once, the area too', async ({ phone, server }) => {
+  const app = await phone('province', 'falden', 'enterSelectarchives')
+  await app.screen.getByText('查询条件').click()
+  await app.screen.getByLabel('单位名称').fill('环保')
+  await app.screen.getByRole('textbox', { name: '行政区划' }).click()
+  await app.tap('甲城市')
+  await app.tap('确定')
+  await app.tap('查询')
+  await expect(app.screen.getByText('没有符合条件的企业')).toBeVisible()
+  await app.tap('清除条件')
+  await expect(app.card('甲城精密机械有限公司').first()).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
+  expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwmc: '', dwszcs: '' })
+})
+
 test('a search that is handed back stands in its fields, its area too', async ({ phone, server }) => {
   const app = await phone('province', 'morvek')
   await app.open('enterSelectarchives', { query: { dwszsf: '660000', dwszcs: '660200', sfwfjy: '1', gllb: '0' } })

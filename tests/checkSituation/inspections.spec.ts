@@ -11,6 +11,11 @@ test('an inspection is filled in with its problems, and found again', async ({ a
   await app.tap('选择')
   const picker = app.screen.getByRole('dialog', { name: '企业查询' })
   await expect(picker.getByText('甲城精密机械有限公司')).toHaveCount(0)
+  const last = picker.locator('.card').last()
+  await last.click()
+  // Who looks again finds the list as he left it.
+  await app.tap('选择')
+  await expect(last).toBeInViewport()
   await picker.getByText('北屿工业废物利用有限公司').click()
   await app.screen.getByRole('textbox', { name: '检查时间' }).click()
   await app.tap('确定')

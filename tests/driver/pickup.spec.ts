@@ -56,7 +56,7 @@ test('an escort who has left is not proposed any more, and another one goes alon
   await expect(app.screen.getByRole('option', { name: '司徒安全' })).toBeVisible()
   await expect(field).toHaveValue('')
   await app.screen.getByRole('option', { name: '司徒安全' }).click()
-  await expect(field).toHaveValue('司徒安全')
+  await expect(field).toHaveValue('司徒安全 13800011002')
 })
 
 test('waste that waits without a manifest is fetched with a car, and an escort or none', async ({ app, server }) => {

@@ -8,7 +8,8 @@ const editions: [Edition, string, string][] = [
   ['R37', 'Halvern', 'jyqy'],
   ['morvek', '危险废物转移监管', 'ysqy'],
   ['ostrel', '危险废物转移监管', 'yfqy'],
-  ['pelvar', 'Corvista', 'sheng'],
+  // The phone's keyboard adds a blank to a word that it suggests.
+  ['pelvar', 'Corvista', 'sheng '],
   ['dunmar', 'Lunaret', 'cfqy2'],
 ]
 

@@ -42,6 +42,6 @@ test('only where an ordinary car goes without an escort, it leaves the chosen on
 
 test('a search finds the drivers of that name, and never nobody', () => {
   const drivers = ['牛劲', '马力强', '马力', '马力'].map((drivername, index) => ({ drivername, driverid: String(index), drivertel: '' }))
-  const found = (name: string) => searchDriver(drivers, name).map(({ driverid }) => driverid).join('')
+  const found = (name: string) => searchDriver(drivers, name, drivers.filter(({ drivername }) => drivername.includes(name))).map(({ driverid }) => driverid).join('')
   expect([found(''), found('马力'), found('马'), found('欧阳')]).toEqual(['0123', '23', '1230', '0123'])
 })

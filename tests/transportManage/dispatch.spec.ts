@@ -1,6 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { drivers } from '../../server/families/transport/transport'
 import { expect, test } from '../app'
 
 const send = '/tBasTranManifest/manifestDispatch'
@@ -61,6 +62,19 @@ for (const edition of ['dunmar', 'R37'] as const) {
     expect(kept(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
   })
 }
+
+test('of many drivers those who are sought stand in sight, and namesakes are told apart', async ({ app, server }) => {
+  const fleet = drivers(server.world('belmar'))
+  fleet.push(...Array.from({ length: 40 }, (_, index) => ({ ...fleet[1], driverid: `D${index}`, drivertel: String(13700000000 + index) })))
+  await openDispatch(app, server, 'belmar', '20001')
+  const driver = app.screen.getByRole('textbox', { name: '司机' })
+  await driver.click()
+  await app.screen.getByRole('option').last().scrollIntoViewIfNeeded()
+  await app.screen.getByPlaceholder('搜索').fill('牛劲 0033')
+  await expect(app.screen.getByRole('option').first()).toBeInViewport()
+  await app.screen.getByRole('option').first().click()
+  await expect(driver).toHaveValue('牛劲 13700000033')
+})
 
 test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behind, as it does the escort', async ({ app, server }) => {
   server.reply('/tTranCars/list', { status: 503 })

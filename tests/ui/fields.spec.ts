@@ -100,7 +100,7 @@ test('an option that is tapped while an input method still composes the search i
   // Found, the second one would stand first.
   await app.screen.getByRole('option', { name: '牛劲' }).click()
   const driver = app.screen.getByRole('textbox', { name: '司机' })
-  await expect(driver).toHaveValue('牛劲')
+  await expect(driver).toHaveValue('牛劲 13800010002')
   await driver.click()
   await expect(app.screen.getByPlaceholder('搜索')).toHaveValue('')
 })

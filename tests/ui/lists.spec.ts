@@ -110,6 +110,27 @@ test('of a long list the rows around the place are renewed, and none is lost or 
   expect(new Set(numbers).size).toBe(132)
 })
 
+test('a number that was sought goes, and what the list was opened for is there again; one that was only typed needs no tap of its own', async ({ app }) => {
+  await app.signIn('operator', 'belmar', 'disposalunit')
+  await app.tap(/待办结联单/)
+  const fold = app.screen.getByRole('button', { name: /查询条件/ })
+  await fold.click()
+  await app.screen.getByLabel('省联单编号').fill('0000')
+  await app.tap('查询')
+  await app.tap('清除条件')
+  await expect(app.screen.getByText('查询条件：待办结')).toBeVisible()
+  await app.tap('清除条件')
+  await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
+
+  await app.tap('返回')
+  await app.tap(/待办结联单/)
+  await fold.click()
+  await app.screen.getByLabel('省联单编号').fill('0000')
+  await fold.click()
+  await app.tap('清除条件')
+  await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
+})
+
 test('a success without data is an empty list', async ({ app, server }) => {
   server.reply('/tranManifest/1/5', { code: 200, data: null })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })

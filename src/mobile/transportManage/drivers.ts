@@ -2,10 +2,9 @@ import type { Driver } from '../../records/dispatch'
 import { firstFailure } from '../../records/checks'
 
 /** The drivers of just this name. When there is none, all of them, the likeliest first. */
-export function searchDriver(drivers: Driver[], name: string) {
+export function searchDriver(drivers: Driver[], name: string, likely: Driver[]) {
   const named = drivers.filter(({ drivername }) => name && drivername === name)
-  const isLikely = ({ drivername }: Driver) => (drivername ?? '').includes(name)
-  return named.length ? named : [...drivers.filter(isLikely), ...drivers.filter(driver => !isLikely(driver))]
+  return named.length ? named : [...new Set([...likely, ...drivers])]
 }
 
 export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', 'D'].map(name => ({ code: name, value: name }))

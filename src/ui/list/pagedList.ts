@@ -55,6 +55,8 @@ export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
 /** The screen that is being set up is held with its list, which `PagedList` renews when it is shown again. */
 export function keptList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
+  /** A pasted text brings blanks along. */
+  const asked = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
   /** How far the server's rows have been asked for. */
   let reached = 0
   let turn = 0
@@ -65,11 +67,11 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     rows: [],
     total: null,
     state: 'waiting',
-    searched: { ...filter() },
+    searched: asked(),
     async search() {
       reached = 0
       isAsked = false
-      Object.assign(list, { rows: [], total: null, state: 'waiting', searched: { ...filter() } })
+      Object.assign(list, { rows: [], total: null, state: 'waiting', searched: asked() })
       sums?.ask()
       await list.more()
     },

@@ -1,19 +1,32 @@
 import type { Edition } from '../../records/editions'
 import type { TransferPlan } from '../../records/plan'
-import type { Place } from '../list/pagedList'
+import type { PagedRows, Place } from '../list/pagedList'
 import { computed, reactive } from 'vue'
+import { isAcrossProvinces } from '../../records/plan'
 import { pagedList } from '../list/pagedList'
 
-/** What can be filled from: the plans inside the province, and after them the approved requests to cross its border. */
+/** A page of the one, then a page of the other. */
+function inTurn<T>(one: T[], other: T[]): T[] {
+  return one.length + other.length ? [...one.slice(0, 5), ...other.slice(0, 5), ...inTurn(one.slice(5), other.slice(5))] : []
+}
+
+/** What can be filled from: the plans inside the province, and the approved requests to cross its border. */
 export function offers({ isBattery }: { isBattery: boolean }) {
   const plans = pagedList<TransferPlan>('/tManageTranplan/tranPlan', () => ({ begintime: '', endtime: '', planStatus: '7', planType: isBattery ? '3' : '1', tranType: '1' }))
   const requests = pagedList<TransferPlan>('/tBasManageDiscuss/transProvince', () => ({ planType: '1' }))
-  const current = computed(() => plans.state === 'complete' ? requests : plans)
+  const rank = ({ state }: PagedRows<TransferPlan>) => ['failed', 'complete'].indexOf(state)
+  /** What has fewer rows goes on; what has failed waits for the other one's end. */
+  const current = computed(() => [plans, requests].sort((one, other) => rank(one) - rank(other) || one.rows.length - other.rows.length)[0])
+  const rows = computed(() => inTurn(plans.rows, requests.rows.map(row => ({ ...row, tranType: '2' }))))
   return reactive({
-    rows: computed(() => [...plans.rows, ...requests.rows.map(row => ({ ...row, tranType: '2' }))]),
+    rows,
     state: computed(() => current.value.state),
     more: () => current.value.more(),
-    refresh: (place?: Place) => Promise.all([plans.refresh(place), requests.refresh(place)]),
+    /** Each of the two is asked for its own rows around the place. */
+    refresh([first, last]: Place = [0, 0]) {
+      const [before, upTo] = [first, last].map(row => rows.value.slice(0, row).filter(isAcrossProvinces).length)
+      return Promise.all([plans.refresh([first - before, last - upTo]), requests.refresh([before, upTo])])
+    },
   })
 }
 

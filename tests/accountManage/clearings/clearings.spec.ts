@@ -35,6 +35,10 @@ test('a producer records waste as it arises and disposes of it himself; what he 
 
   await app.open('productwaste')
   await app.tap('立产立清自处置')
+  await app.tap('查询条件(点击展开查询条件)')
+  await app.screen.getByLabel('废物俗称').fill('废酸洗液')
+  await app.page.keyboard.press('Enter')
+  await expect(app.card('0.25吨')).toBeHidden()
   await app.tap('添加自行利用处置台账')
   await app.isAt('toProductWaste')
   await app.screen.getByRole('heading', { name: '废活性炭' }).click()

@@ -1,5 +1,6 @@
 import type { App } from '../../app'
-import { planWastes } from '../../../server/families/plans/plans'
+import { plans, planWastes } from '../../../server/families/plans/plans'
+import { requests } from '../../../server/families/plans/requests'
 import { expect, test } from '../../app'
 
 const save = '/tBasTranManifest/saveManifest'
@@ -192,4 +193,25 @@ test('all plans are listed, and after them all approved requests, though a page 
   await app.screen.getByText('KS5').scrollIntoViewIfNeeded()
   await app.screen.getByText('加载失败，点击重试').click()
   await expect(app.screen.locator('.card h2')).toHaveText([/JH.*1001/, /JH.*1002/, /JH.*1003/, 'KS1', 'KS2', 'KS3', 'KS4', 'KS5', 'KS6', 'KS7'])
+})
+
+test('among many plans the approved requests come soon, and a plan that was used up meanwhile says so', async ({ app, server }) => {
+  const world = server.world('morvek')
+  const copies = <T extends object>(row: T, kind: string, count: number) => Array.from({ length: count }, (_, index) => ({ ...row, planNo: `${kind}${index}`, resPlanNo: `${kind}${index}` }))
+  plans(world).unshift(...copies(plans(world)[0], 'JH', 120))
+  requests(world).unshift(...copies(requests(world).find(({ planStatus, enterId }) => planStatus === '7' && enterId === 'E1001')!, 'KS', 15))
+  const waste = { ...planWastes(world)[0], id: 'PW98', pkId: 'GW98', planNo: 'JH98' }
+  planWastes(world).push(waste)
+
+  await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  const cards = app.screen.locator('.card')
+  await expect(cards.nth(5)).toContainText('KS0')
+  const plan = cards.filter({ has: app.page.getByRole('heading', { name: 'JH98', exact: true }) })
+  while (!await plan.count())
+    await app.screen.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
+  await plan.getByRole('button', { name: '联单填领' }).click()
+  await app.isAt('wastelist')
+  waste.outNum = '0'
+  await app.tap('返回')
+  await expect(plan).toContainText('已全部填领')
 })
