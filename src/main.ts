@@ -8,6 +8,7 @@ import { Stopped } from './shell/http'
 import { insistOnStyles } from './shell/load'
 import { declare, declareLater, open, renew, startScreen } from './shell/router'
 import { followWays } from './shell/ways'
+import './shell/mouse'
 import './shell/olderWebViews'
 import './ui/page/theme.css'
 
@@ -53,6 +54,13 @@ addEventListener('beforeinput', (event) => {
     return
   event.preventDefault()
   document.execCommand('insertText', false, digits)
+})
+
+// A field that grows with its text is folded to be measured, which can scroll the line that is being typed out of sight.
+addEventListener('input', ({ target }) => {
+  const scroller = target instanceof HTMLTextAreaElement && target.selectionEnd === target.value.length && target.closest('main, .sheet > .content')
+  if (scroller)
+    requestAnimationFrame(() => scroller.scrollTop += Math.max(0, target.getBoundingClientRect().bottom - scroller.getBoundingClientRect().bottom))
 })
 
 declare global {

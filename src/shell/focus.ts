@@ -3,11 +3,22 @@ import { nextTick, onMounted, watch } from 'vue'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch'].map(role => `[role="${role}"][tabindex="0"]:not(button)`).join()
 
-/** What is a button only by name answers the keys as one. */
+/** What is a button only by name answers the keys as one. A field that grows with its text, but takes no line breaks, is left. */
 export function answerKeys() {
+  const { classList } = document.documentElement
+  addEventListener('pointerdown', () => classList.remove('by-keys'), true)
   addEventListener('keydown', (event) => {
-    const { key, repeat, target } = event
-    if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement) || !target.matches(pressable))
+    const { key, repeat, target, isComposing } = event
+    // Only who goes from field to field with the keys needs to see where he is: the phone's own Enter key is none of them.
+    if (key === 'Tab')
+      classList.add('by-keys')
+    if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement))
+      return
+    if (key === 'Enter' && !isComposing && target.matches('textarea[enterkeyhint="done"]')) {
+      event.preventDefault()
+      return target.blur()
+    }
+    if (!target.matches(pressable))
       return
     event.preventDefault()
     if (!repeat)

@@ -27,8 +27,8 @@ export interface Step {
   params: Params
   page: Component
   built: boolean
-  /** How far down its user was when he left it. The copies of a step share it. */
-  place: { top: number }
+  /** How far down its user was when he left it, and at which of its slides. The copies of a step share it. */
+  place: { top: number, slide?: number }
   /** Its page asked to stay as it was left. */
   held?: boolean
   /** Tells whether something is filled in that isn't saved yet, or was when the user went on to a picker. */

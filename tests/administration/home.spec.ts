@@ -52,12 +52,22 @@ test('amounts in different units are compared in tonnes; where there was nothing
   expect(changeOf(tonnes('3'), tonnes('0'))).toBeUndefined()
 })
 
-test('who comes back from a service further down finds its tile in sight', async ({ app }) => {
+test('who comes back from a service further down finds its tile in sight, and the figures that he had chosen', async ({ app, page }) => {
   await app.signIn('county', 'morvek', 'department')
+  const manifests = app.screen.getByRole('button', { name: /页：转移联单/ })
+  await manifests.click()
+  await expect(manifests).toHaveAttribute('aria-current', 'true')
   const tile = app.screen.getByRole('button', { name: '产废申报登记' })
   await tile.click()
   await app.isAt('wasteReportAudit')
   await app.tap('返回')
   await app.isAt('department')
   await expect(tile).toBeInViewport()
+  await expect(manifests).toHaveAttribute('aria-current', 'true')
+
+  await tile.click()
+  await app.isAt('wasteReportAudit')
+  await page.setViewportSize({ width: 851, height: 393 })
+  await app.tap('返回')
+  await expect(manifests).toHaveAttribute('aria-current', 'true')
 })

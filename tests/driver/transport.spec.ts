@@ -176,7 +176,7 @@ test('where the answer to a start or an end is lost, list and track follow what 
   await loseAnswer(end, abroad)
   await abroad.tap('跨省结束运输')
   await abroad.answer('是否确定结束联单')
-  await expect(abroad.screen.getByText('没有符合条件的联单')).toBeVisible()
+  await expect(abroad.screen.getByText('没有符合条件的跨省联单')).toBeVisible()
 })
 
 test('a driver whose line breaks down at the start is followed as soon as it is back', async ({ app, context, page }) => {

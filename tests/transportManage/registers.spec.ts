@@ -6,7 +6,7 @@ import { expect, test } from '../app'
 /** Turns the wheels of a date field to a year. */
 async function chooseYear(app: App, field: string, year: number) {
   await app.screen.getByRole('textbox', { name: field }).click()
-  await app.screen.getByRole('button', { name: `${year}年` }).click()
+  await app.screen.getByRole('button', { name: `${year}年` }).press('Enter')
   await app.tap('确定')
 }
 
@@ -28,7 +28,9 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   await app.tap('返回')
   await app.answer('填写的内容尚未保存', '取消')
   await expect(app.screen.getByText('请输入正确的手机号码')).toBeVisible()
-  await app.screen.getByLabel('手机号码').fill('13900139000')
+  await app.screen.getByLabel('手机号码').clear()
+  await app.page.keyboard.insertText('+86 139-0013 9000')
+  await expect(app.screen.getByLabel('手机号码')).toHaveValue('13900139000')
   await app.screen.getByLabel('驾驶证号').fill('660101198803070011')
   await app.tap('保存')
   await app.answer('请选择准驾车型')

@@ -54,6 +54,18 @@ test('what was written in a sheet is whole when the phone is turned', async ({ a
   await expect.poll(() => reason.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })
 
+test('the end of a long text is in sight while it is typed above the keyboard', async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 430 })
+  await app.signIn('driver', 'morvek', 'drivertranstart')
+  await app.screen.getByRole('button', { name: '拒收' }).first().click()
+  const reason = app.screen.getByLabel('拒收原因')
+  await reason.click()
+  await page.keyboard.insertText('包装桶破损，液体渗漏，'.repeat(30))
+  await page.keyboard.insertText('已拍照')
+  const below = () => reason.evaluate(reason => reason.getBoundingClientRect().bottom - reason.closest('.content')!.getBoundingClientRect().bottom)
+  await expect.poll(below).toBeLessThanOrEqual(1)
+})
+
 test('of several wastes with the same fields, the user is led to the one that was checked', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await app.screen.getByRole('button', { name: '联单填领' }).first().click()

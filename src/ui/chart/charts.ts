@@ -49,6 +49,7 @@ export function bars(names: string[], figures: Record<string, Figure[]>, unit: s
 export function ring(parts: Record<string, Figure>, unit: string, colours?: string[]): Drawing {
   const names = Object.keys(parts)
   const figures = Object.values(parts).map(numberOf)
+  const isLabelled = !!colours && figures.some(Boolean)
   return drawing(names, { 其中: figures }, unit, {
     ...colours && { color: colours },
     legend: { top: 0, orient: colours ? 'horizontal' : 'vertical' },
@@ -59,8 +60,8 @@ export function ring(parts: Record<string, Figure>, unit: string, colours?: stri
       radius: colours ? ['40%', '60%'] : ['50%', '70%'],
       center: ['50%', '60%'],
       percentPrecision: 0,
-      label: { show: !!colours, formatter: '{c}\n({d}%)', overflow: 'none' },
-      labelLine: { show: !!colours, length: 8, length2: 4 },
+      label: { show: isLabelled, formatter: '{c}\n({d}%)', overflow: 'none' },
+      labelLine: { show: isLabelled, length: 8, length2: 4 },
       data: names.map((name, index) => ({ name, value: figures[index] })),
     },
   })

@@ -1,0 +1,24 @@
+import { expect, test } from '../app'
+
+test.use({ isMobile: false, hasTouch: true, viewport: { width: 1280, height: 800 } })
+
+test('at a computer, also one with a touch screen, the mouse turns the wheels of a date, and a hand that trembles clicks', async ({ app, page }) => {
+  await app.signIn('producer', 'belmar', 'toAccoutAdd')
+  await app.screen.getByRole('textbox', { name: '产生时间' }).click()
+  const days = app.screen.locator('.van-picker-column').nth(2)
+  const chosen = days.locator('.van-picker-column__item--selected')
+  const { x, y } = (await days.boundingBox())!
+
+  /** Towards the middle of the month. */
+  async function turn(from: number, to: number) {
+    const day = await chosen.textContent() ?? ''
+    const place = (distance: number) => y + 66 + (day < '15日' ? distance : -distance)
+    await page.mouse.move(x + 20, place(from))
+    await page.mouse.down()
+    await page.mouse.move(x + 20, place(to), { steps: 10 })
+    await page.mouse.up()
+    await expect(chosen).not.toHaveText(day)
+  }
+  await turn(44, 42)
+  await turn(0, -66)
+})
