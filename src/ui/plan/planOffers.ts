@@ -1,6 +1,6 @@
 import type { Edition } from '../../records/editions'
 import type { TransferPlan } from '../../records/plan'
-import type { PagedRows, Place } from '../list/pagedList'
+import type { Place } from '../list/pagedList'
 import { computed, reactive } from 'vue'
 import { isAcrossProvinces } from '../../records/plan'
 import { pagedList } from '../list/pagedList'
@@ -14,9 +14,9 @@ function inTurn<T>(one: T[], other: T[]): T[] {
 export function offers({ isBattery }: { isBattery: boolean }) {
   const plans = pagedList<TransferPlan>('/tManageTranplan/tranPlan', () => ({ begintime: '', endtime: '', planStatus: '7', planType: isBattery ? '3' : '1', tranType: '1' }))
   const requests = pagedList<TransferPlan>('/tBasManageDiscuss/transProvince', () => ({ planType: '1' }))
-  const rank = ({ state }: PagedRows<TransferPlan>) => ['failed', 'complete'].indexOf(state)
-  /** What has fewer rows goes on; what has failed waits for the other one's end. */
-  const current = computed(() => [plans, requests].sort((one, other) => rank(one) - rank(other) || one.rows.length - other.rows.length)[0])
+  /** A page of requests follows each page of plans. Where one fails, the plans go on without it. */
+  const areNext = () => requests.rows.length < plans.rows.length && !['failed', 'complete'].includes(requests.state)
+  const current = computed(() => plans.state === 'complete' || areNext() ? requests : plans)
   const rows = computed(() => inTurn(plans.rows, requests.rows.map(row => ({ ...row, tranType: '2' }))))
   return reactive({
     rows,

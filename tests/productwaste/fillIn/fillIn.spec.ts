@@ -186,12 +186,17 @@ test('all plans are listed, and after them all approved requests, though a page 
     code: 200,
     data: { recordCount: 7, result: Array.from({ length: count }, (_, index) => ({ planNo: '', resPlanNo: `KS${first + index}`, unitName: '甲', manageUnitName: '乙', surplus: 1 })) },
   })
+  server.reply('/tManageTranplan/tranPlan/1/5', { status: 502 })
   server.reply('/tBasManageDiscuss/transProvince/1/5', page(1, 5))
   server.reply('/tBasManageDiscuss/transProvince/2/5', { status: 502 })
   server.reply('/tBasManageDiscuss/transProvince/2/5', page(6, 2))
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
+  const again = app.screen.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+  await expect(app.screen.locator('.card')).toHaveCount(0)
+  await again.click()
   await app.screen.getByText('KS5').scrollIntoViewIfNeeded()
-  await app.screen.getByText('加载失败，点击重试').click()
+  await again.click()
   await expect(app.screen.locator('.card h2')).toHaveText([/JH.*1001/, /JH.*1002/, /JH.*1003/, 'KS1', 'KS2', 'KS3', 'KS4', 'KS5', 'KS6', 'KS7'])
 })
 
