@@ -1,30 +1,50 @@
-// The settings of this deployment. Every address ends without "/".
+// The settings of this deployment. Addresses end without "/". For an app in the browser, APIs, files and maps may be paths on its own host, as "/api".
 globalThis.serverInfo = Object.freeze({
+  // ostrel, belmar, morvek, falden, R37, pelvar or dunmar
+  apptype: 'R37',
+  // The version of this release: whoever signs in is led to the download below unless the mobile API names the same one.
+  vname: '4.6.7',
+  // The newest app package; for an app in the browser, its own address.
+  appdownload: 'https://business.example.cn/app.apk',
+  // true on phones, where the app closes for an update; false in the browser.
+  appstatus: true,
+
+  // Business API. Photos of an assessment's problems lie at the root of its host.
   webserver: 'https://business.example.cn/api',
+  // Name of the header that carries the encrypted time of a request, agreed with the business API: 32 lower-case hexadecimal digits.
+  timeheadername: '00000000000000000000000000000000',
+  // Mobile API.
   appserver: 'https://mobile.example.cn/api',
+  // Folder under which uploaded files are served.
   fileserver: 'https://business.example.cn/files',
+  // Result page of the report server, ending in "?".
   reportserver: 'https://report.example.cn/result?',
+
+  // The national platform: reporting page, manifests, tracking without sign-in, and sign-in at a computer.
   nationalpageserver: 'https://national.example.cn/report',
   nationalbillserver: 'https://national.example.cn/bill',
   locationserver: 'https://national.example.cn/location',
+  portalurl: 'https://portal.example.cn',
+
+  // Maps, with places as satellites tell them (WGS 84).
+  // "/reverse_geocoding/v3/?ak=KEY&location=LAT,LNG" below it tells whether maps can be reached: any JSON will do.
   geocodeserver: 'https://map.example.cn',
   geocodekey: '',
   tileserver: 'https://map.example.cn/tiles/{z}/{x}/{y}.png',
+  // Finds places by `query`, the nearest to `near` first: {"results": [{"name", "address", "lat", "lng"}]}.
   placeserver: 'https://map.example.cn/place',
+  // Boundary of the province whose code is the `keyword`: {"data": [{"boundary": [[[lng, lat], …], …]}]}.
   boundaryserver: 'https://map.example.cn/boundary',
-  appdownload: 'https://business.example.cn/app.apk',
-  portalurl: 'https://portal.example.cn',
-  // The version of this release: whoever signs in is led to the download above unless the server names the same one.
-  vname: '4.6.7',
-  appstatus: true,
-  // ostrel, belmar, morvek, falden, R37, pelvar or dunmar
-  apptype: 'R37',
-  // Agreed with the business API: 32 lower-case hexadecimal digits.
-  timeheadername: '00000000000000000000000000000000',
+
+  // Where users find help. In R37, those whose area code begins with the two digits of the prefix read the second number.
   supportphone: '',
   supportphone2: '',
   supportprefix: '',
+  // Who issues this app (R37 names the national centre), and his mail address, for the privacy text.
+  issuer: '',
   supportmail: '',
+
+  // Role identifiers that the servers give regulator accounts.
   regulatorroleids: [
     '402808a76c97ce9e016c992fc9a90028',
     '402822c56df60394016df60991bd0005',
@@ -34,13 +54,16 @@ globalThis.serverInfo = Object.freeze({
     '402822c56df60394016df60a10c70008',
     'ff808081762b9f38017682fb2b800030',
   ],
-  // Ids of transport units.
+  // Area code of the province that a regional edition serves, with all six digits.
+  ownprovince: '',
+  // Ids of the transport units whose drivers pick up the medical waste of a whole institution, and may transport without a manifest.
   medicalpickupunits: [],
+  // Ids of the transport units whose drivers may end all their transports at once.
   endallunits: [],
-  // Area codes of counties, for belmar only.
+  // In belmar, area codes of the counties whose authorities check requests to cross the province's border themselves.
   reviewCountyCodes: [],
+  // In belmar, area codes of the counties that the province administers itself: their authorities audit as those of a city do.
   sgxCountyCodes: [],
   // Id of the operator whose year the chart screen draws.
   chartenterprise: '',
-  ownprovince: '',
 })

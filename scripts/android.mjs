@@ -1,7 +1,8 @@
-// node scripts/android.mjs: builds the app and puts it into an Android project in android/, made when it is not there yet.
+// npm run android: puts the app into an Android project in android/, made when it is not there yet.
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import process from 'node:process'
+import '../public/settings.js'
 
 function must(command, ...args) {
   const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
@@ -35,14 +36,6 @@ const texts = [
   '<string name="capacitor_background_geolocation_notification_icon">drawable/ic_tracking</string>',
 ]
 
-/** Android draws the sign of a notice in one colour. */
-const trackingIcon = `<vector xmlns:android="http://schemas.android.com/apk/res/android"
-    android:width="24dp" android:height="24dp" android:viewportWidth="24" android:viewportHeight="24">
-    <path android:fillColor="#FFFFFFFF" android:fillType="evenOdd"
-        android:pathData="M12,2a7,7 0,0 0,-7 7c0,5.25 7,13 7,13s7,-7.75 7,-13a7,7 0,0 0,-7 -7zM12,11.5a2.5,2.5 0,1 1,0 -5a2.5,2.5 0,0 1,0 5z" />
-</vector>
-`
-
 /** From Android 15 on the keyboard would cover the fields; and what the status bar shows stays readable. */
 const looks = [
   '<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
@@ -52,13 +45,18 @@ const looks = [
 
 const app = 'android/app/src/main'
 const shell = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor/BridgeWebChromeClient.java'
-const tracker = 'node_modules/@capgo/background-geolocation/android/src/main/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java'
+const tracking = 'node_modules/@capgo/background-geolocation/android/src/main'
+const tracker = `${tracking}/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java`
 
-must('npx', 'vite', 'build', '--logLevel', 'warn')
-must('npx', 'cap', existsSync('android') ? 'sync' : 'add', 'android')
+const isNew = !existsSync('android')
+must('npx', 'cap', isNew ? 'add' : 'sync', 'android')
 complete(`${app}/AndroidManifest.xml`, '</manifest>', permissions)
 complete(`${app}/res/values/strings.xml`, '</resources>', texts)
-writeFileSync(`${app}/res/drawable/ic_tracking.xml`, trackingIcon)
+// The app's own pictures take the place of Capacitor's. Later they may be others.
+if (isNew) {
+  readdirSync(`${app}/res`, { recursive: true }).filter(file => file.endsWith('.png')).forEach(file => rmSync(`${app}/res/${file}`))
+  cpSync('scripts/res', `${app}/res`, { recursive: true })
+}
 change(`${app}/res/values/styles.xml`, styles => styles.replace(
   /(<style name="AppTheme\.NoActionBar[^>]*>)([\s\S]*?)(<\/style>)/g,
   (_, start, items, end) => start + items + looks.filter(look => !items.includes(look)).map(look => `    ${look}\n    `).join('') + end,
@@ -66,13 +64,21 @@ change(`${app}/res/values/styles.xml`, styles => styles.replace(
 change(`${app}/AndroidManifest.xml`, manifest => manifest
   // A backup would hold the sign-in.
   .replace('allowBackup="true"', 'allowBackup="false"')
+  // Up to Android 10 another app could lay its own sign-in over this one's.
+  .replace('"singleTask"\n', '"singleTask" android:taskAffinity=""\n')
   // A form outlives another size of its screen.
   .replace('uiMode|navigation"', 'uiMode|navigation|density"')
   // The largest document that can be sent needs it.
   .replace(/<application\n(?!\s+android:largeHeap)/, '<application\n        android:largeHeap="true"\n'))
+// Phones and stores take an update only with a higher code than the last one's, also where it leads back to an earlier version.
+change('android/app/build.gradle', gradle => gradle
+  .replace(/versionCode (\d+)/, (_, last) => `versionCode ${Math.max(Number(last) + 1, Math.floor(Date.now() / 60_000))}`)
+  .replace(/versionName ".*"/, `versionName "${globalThis.serverInfo.vname}"`))
 // The tracker needs Android 7.
 change('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
-// Nobody would ever find or delete the photos that were taken and sent.
-change(shell, code => code.replace('getExternalFilesDir(Environment.DIRECTORY_PICTURES)', 'getExternalCacheDir()'))
+// Nobody would ever find or delete the photos that were taken and sent, and other apps could read them.
+change(shell, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
 // Up to Android 10 a plain function can't be told that positions were switched off: the app would crash.
 change(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
+// Other apps could end a driver's tracking.
+change(`${tracking}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))

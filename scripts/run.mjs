@@ -1,4 +1,4 @@
-// npm start, dev, test and bench: each first makes sure that all it needs is there.
+// npm start, dev, test, bench, build and android: each first makes sure that all it needs is there.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
@@ -50,6 +50,12 @@ async function withBrowser() {
 }
 
 const tasks = {
+  // What is handed out is always built anew: settings that were put back may bear an old date.
+  build: () => must('npx', ['vite', 'build', '--logLevel', 'warn', ...rest]),
+  async android() {
+    tasks.build()
+    await import('./android.mjs')
+  },
   async start() {
     build()
     await runHere('../server/index.ts')

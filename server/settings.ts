@@ -37,6 +37,7 @@ export function settingsOf(edition: Edition) {
     supportphone: supportPhones[edition] ?? '',
     supportphone2: '0660-5550137',
     supportprefix: '66',
+    issuer: '',
     supportmail: 'service@example.cn',
     regulatorroleids: [regulatorRole],
     medicalpickupunits: ['E3001'],

@@ -10,61 +10,43 @@ export const AppType = {
   DUNMAR: 'dunmar',
 } as const satisfies Record<string, Edition>
 
-/** What one deployment sets in `settings.js`, which the main page loads before the app. Addresses end without "/". */
+/** What one deployment sets in `public/settings.js`, which explains it. The main page loads it before the app. */
 export interface ServerInfo {
-  /** Business API. */
+  apptype: Edition
+  vname: string
+  appdownload: string
+  appstatus: boolean
+
   webserver: string
-  /** Mobile API. */
+  timeheadername: string
   appserver: string
-  /** Folder under which uploaded files are served. */
   fileserver: string
-  /** Result page of the report server, ending in "?". */
   reportserver: string
-  /** Reporting page of the national transfer platform. */
+
   nationalpageserver: string
-  /** National manifest service. */
   nationalbillserver: string
-  /** National location service of the tracking without sign-in. */
   locationserver: string
-  /** Reverse geocoding, and its access key. */
+  portalurl: string
+
   geocodeserver: string
   geocodekey: string
-  /** Map tiles, as "https://…/{z}/{x}/{y}.png". */
   tileserver: string
-  /** Finds places by `query`, the nearest to `near` first: {"results": [{"name", "address", "lat", "lng"}]}. */
   placeserver: string
-  /** District boundaries by area name. */
   boundaryserver: string
-  /** The newest app package. */
-  appdownload: string
-  portalurl: string
-  /** The version of this release. Whoever signs in is led to `appdownload` unless the server names the same one. */
-  vname: string
-  /** The app runs on a phone and can be closed. */
-  appstatus: boolean
-  apptype: Edition
-  /** Name of the header that carries the encrypted time of a request. */
-  timeheadername: string
+
   supportphone: string
   supportphone2: string
-  /** First two digits of the area whose users see `supportphone2`. */
   supportprefix: string
-  /** Contact address in the privacy text. */
+  issuer: string
   supportmail: string
-  /** Role identifiers that the servers give regulator accounts. */
+
   regulatorroleids: string[]
-  /** Transport units whose drivers pick up the medical waste of a whole institution, and may transport without a manifest. */
-  medicalpickupunits: string[]
-  /** Transport units whose drivers may end all their transports at once. */
-  endallunits: string[]
-  /** Counties whose authorities check requests to cross the province's border themselves, in belmar. */
-  reviewCountyCodes: string[]
-  /** Counties that the province administers itself, in belmar: their authorities audit as those of a city do. */
-  sgxCountyCodes: string[]
-  /** The operator whose year the chart screen draws. */
-  chartenterprise: string
-  /** The province that a regional edition serves. */
   ownprovince: string
+  medicalpickupunits: string[]
+  endallunits: string[]
+  reviewCountyCodes: string[]
+  sgxCountyCodes: string[]
+  chartenterprise: string
 }
 
 declare global {
