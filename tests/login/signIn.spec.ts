@@ -1,7 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import { demoPassword } from '../../server/people'
 import { homeOf } from '../../src/mobile/login/signIn'
-import { expect, test } from '../app'
+import { App, expect, test } from '../app'
 
 const editions: [Edition, string, string][] = [
   ['belmar', 'Maredon', 'cfqy'],
@@ -108,6 +108,27 @@ test('a key that did not come with the screen is fetched again when signing in',
   await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
   await app.tap('登录')
   await app.isAt('rolepage')
+})
+
+test('who signs in in another tab ends what the last user has open, but no registration', async ({ app, page, server }) => {
+  const signInAs = async (tab: App, account: string) => {
+    await tab.start()
+    await tab.fillIn(account, demoPassword)
+    await tab.tap('登录')
+    await tab.isAt('rolepage')
+  }
+  const newTab = async () => new App(server, await page.context().newPage())
+  const [other, newcomer] = [await newTab(), await newTab()]
+  await newcomer.start()
+  await newcomer.screen.getByPlaceholder('请输入登录账号').fill('新来')
+  await signInAs(app, 'cfqy')
+  // What is still there when the new page comes could be sent until then.
+  await page.evaluate(() => addEventListener('pagehide', () => sessionStorage.left = document.body.textContent))
+
+  await signInAs(other, 'ysqy')
+  await app.isAt('login')
+  expect(await page.evaluate(() => sessionStorage.left)).toBe('')
+  await expect(newcomer.screen.getByPlaceholder('请输入登录账号')).toHaveValue('新来')
 })
 
 test('a newer version stops the sign-in and leads to the download', async ({ app, page, server }) => {

@@ -59,3 +59,15 @@ test('a photo comes from the camera or from the album, as the user says', async 
     expect(await field.getAttribute('capture')).toBe(capture)
   }
 })
+
+test('a picture lies on the servers, wherever its record says', async ({ app, page }) => {
+  const photos = ['https://elsewhere.example/1.png', '/\\elsewhere.example/2.png'].map(filePath => ({ filePath }))
+  const hosts = () => app.screen.getByRole('img', { name: /片/ }).evaluateAll((images: HTMLImageElement[]) => images.map(({ src }) => new URL(src).hostname))
+  await page.route('**/getProblemImgList/*', route => route.fulfill({ json: { code: 200, data: photos } }))
+  await app.signIn('assessed', 'R37', 'enterpriseIndex')
+  await app.tap(/甲城食品包装有限公司/)
+  await app.tap(/近一年没有/)
+  await expect.poll(hosts).toEqual(['localhost', 'localhost'])
+  await app.open('transAddPeople', { data: { file: photos } })
+  await expect.poll(hosts).toEqual(['localhost'])
+})

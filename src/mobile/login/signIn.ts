@@ -36,6 +36,16 @@ export function storeSignIn({ user, roleIds, token }: SignIn) {
   $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field] == null ? user[field] : String(user[field])])))
   $locals.setObject('rolelist', roleIds)
   $locals.setObject('token', token)
+  addEventListener('storage', endForAnother)
+}
+
+/** Who signs in in another tab is signed in here, too: what the last user has open must not go out under that name. */
+function endForAnother({ key }: StorageEvent) {
+  if (key !== 'user')
+    return
+  // On a weak line the page could still be used until the new one comes.
+  document.body.replaceChildren()
+  location.reload()
 }
 
 export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
