@@ -44,12 +44,16 @@ addEventListener('click', event => Object.assign(event, { _vts: Infinity }), tru
 // A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
 addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)
 
-// A phone number is pasted with blanks, dashes or the country's code: cut off at 11 digits, it would be another one.
+/** As people write it, and as phones copy it: between marks that nobody sees. */
+const phoneNumber = /^[\s\p{Cf}]*(?:(?:\+|00)?86[\s\p{Pd}]*)?1[3-9]\d[\s\p{Pd}]?\d{4}[\s\p{Pd}]?\d{4}[\s\p{Cf}]*$/u
+
+// A phone number is pasted with blanks, dashes or the country's code: cut off at 11 digits, it would be another one, and a search or a sign-in doesn't know it.
 addEventListener('beforeinput', (event) => {
   const { data, target, cancelable } = event
-  if (!cancelable || !data || data.length === 1 || !(target as Element).matches('input[type=tel]'))
+  const text = data?.normalize('NFKC') ?? ''
+  if (!cancelable || text.length < 2 || !((target as Element).matches('input[type=tel]') || phoneNumber.test(text)))
     return
-  const digits = data.normalize('NFKC').replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
+  const digits = text.replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
   if (digits === data)
     return
   event.preventDefault()

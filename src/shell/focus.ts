@@ -10,8 +10,11 @@ export function answerKeys() {
   addEventListener('keydown', (event) => {
     const { key, repeat, target, isComposing } = event
     // Only who goes from field to field with the keys needs to see where he is: the phone's own Enter key is none of them.
-    if (key === 'Tab')
+    if (key === 'Tab') {
       classList.add('by-keys')
+      // These texts give the focus away at once: what is typed next would go nowhere.
+      document.querySelectorAll<HTMLInputElement>('input.van-field__control, textarea.van-field__control').forEach(text => text.tabIndex = text.readOnly ? -1 : 0)
+    }
     if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement))
       return
     if (key === 'Enter' && !isComposing && target.matches('textarea[enterkeyhint="done"]')) {

@@ -19,7 +19,8 @@ export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T |
   let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
   for (const field of fields) {
     const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
-    const likely = near > 0.25 && field.isFaulty ? near + 1 : near
+    // What is named in full is meant, even if nothing is missing there.
+    const likely = near + (near === 1 ? 0.5 : 0) + (near > 0.25 && field.isFaulty ? 1 : 0)
     if (likely > nearest)
       [named, nearest] = [field, likely]
   }

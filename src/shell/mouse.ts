@@ -7,6 +7,8 @@ addEventListener('pointerdown', (start) => {
   // While it hardly moves, it clicks.
   const move = (event: PointerEvent) => Math.abs(event.clientY - start.clientY) < 5 || touch('touchmove', event)
   touch('touchstart', start)
+  // The cursor stays where it is.
+  start.preventDefault()
   addEventListener('pointermove', move)
   addEventListener('pointerup', (end) => {
     removeEventListener('pointermove', move)

@@ -156,11 +156,15 @@ test('a handler\'s name that comes late leaves alone what was typed, and waits f
   await expect(handler).toHaveValue('钱进')
 
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.reply('/accountInbound/getOuter', { code: 200, data: '' })
   await app.open('productwaste')
   await app.tap(/待处理联单/)
   await app.screen.getByRole('button', { name: '转移出库' }).first().click()
-  await handler.click()
+  await app.screen.getByLabel('出库部门经办人').click()
   await app.receive('/getTransporter', answer)
+  await handler.click()
+  // He looks up the name in another app.
+  await handler.dispatchEvent('focusout')
   await app.page.keyboard.insertText('李快')
   await expect(handler).toHaveValue('李快')
 })

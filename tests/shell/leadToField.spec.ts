@@ -14,6 +14,8 @@ const form = [
   // A count of 0 is none, but no field is marked for it.
   field('接受量'),
   field('接受量'),
+  field('是否存在重大差异'),
+  field('差异描述', true),
 ]
 
 for (const [message, label] of [
@@ -25,6 +27,7 @@ for (const [message, label] of [
   ['单位为桶,请输入整数!', '包装个数'],
   ['转移量大于库存量！', '包装个数'],
   ['请填写接受量', '接受量'],
+  ['拒收联单时是否存在重大差异不能选择无', '是否存在重大差异'],
   ['请先结束运输再进行办结', undefined],
   ['请扫描司机出示的二维码！', undefined],
 ] as const) {

@@ -52,7 +52,10 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   expect(drivers(server.world('belmar'))[0]).toMatchObject({ drivername: '新来', dlicensetype: 'B2,A2', driverno: expect.stringMatching(/^\d{4}$/) })
 
   await newcomer.start('belmar')
-  await newcomer.fillIn('13900139000', 'Sj@13900139000')
+  await newcomer.fillIn('', 'Sj@13900139000')
+  await newcomer.screen.getByPlaceholder('请输入登录账号').click()
+  // Phones copy a number with marks that nobody sees.
+  await newcomer.page.keyboard.insertText('\u202D139 0013-9000\u202C')
   await newcomer.tap('登录')
   await newcomer.isAt('rolepage')
 

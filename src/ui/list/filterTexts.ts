@@ -52,7 +52,7 @@ function textOf(field: Field, value: unknown): string {
   if (Array.isArray(value))
     return value.map(one => textOf(field, one)).join('、')
   if (!props.options)
-    return String(value)
+    return String(value).trim()
   const option = props.options.find((option: any) => String(option[props.value ?? 'code']) === String(value))
   const text = String(option?.[props.text ?? 'value'] ?? '')
   if (text === '全部')
