@@ -4,11 +4,11 @@ export interface Point {
   lat: number
 }
 
-/** The points of a line as a server has it: with gaps, and with numbers as texts. */
+/** The points of a line as a server has it: with gaps and impossible places, and with numbers as texts. */
 export function pointsOf(line: unknown): Point[] {
   return (Array.isArray(line) ? line : [])
     .map(point => ({ lng: Number.parseFloat(point?.lng), lat: Number.parseFloat(point?.lat) }))
-    .filter(({ lng, lat }) => Number.isFinite(lng) && Number.isFinite(lat))
+    .filter(({ lng, lat }) => Math.abs(lng) <= 180 && Math.abs(lat) <= 90)
 }
 
 /**

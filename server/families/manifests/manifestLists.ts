@@ -6,7 +6,7 @@ import { isInternal } from '../../../src/records/manifest'
 import { add } from '../../../src/records/quantities'
 import { barrels } from '../../rows'
 import { isRejected, requests } from '../plans/requests'
-import { driverNamed, isDrivenBy, isVisible, manifests, mayTake } from './manifests'
+import { driverNamed, isDrivenBy, isVisible, keptWastes, manifests, mayTake } from './manifests'
 
 type Asked = Record<string, unknown>
 
@@ -99,7 +99,7 @@ function totals(call: Call) {
   const own = account.roles.includes('sj') ? { driverid: account.id } : { [ownParts[body.roleType]]: account.enterprise }
   const found = select(call, { ...own, ...body })
   const sum = (field: 'outnum' | 'receptionmass') => {
-    const lines = found.filter(({ status }) => status !== '7').flatMap(({ wasteList }) => wasteList)
+    const lines = found.filter(({ status }) => status !== '7').flatMap(({ wasteList }) => keptWastes(wasteList))
     const of = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
     return `${of(false)}吨，${of(true)}桶`
   }

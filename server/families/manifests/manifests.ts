@@ -49,6 +49,8 @@ export const isHandedOver = ({ status, wasteList }: KeptManifest) => Number(stat
 export function keptWastes(wastes: KeptLine[]): KeptLine[] {
   return wastes.filter(({ receptionopinion }) => receptionopinion !== '1').map((line) => {
     const refused = line.wasteChildren.filter(({ receiveFlag }) => receiveFlag === '1')
+    if (!refused.length)
+      return line
     return {
       ...line,
       outnum: String(subtract(line.outnum, ...refused.map(({ outNumber }) => outNumber))),

@@ -33,7 +33,7 @@ test('a place is inside a province with islands and holes', () => {
 })
 
 test('a line with gaps and texts is read', () => {
-  expect(pointsOf([null, { lng: '116.5', lat: '39.9' }, { lng: null, lat: null }, { lng: 116.6, lat: 39.8 }])).toEqual([{ lng: 116.5, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])
+  expect(pointsOf([null, { lng: '116.5', lat: '39.9' }, { lng: null, lat: null }, { lng: 1e12, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])).toEqual([{ lng: 116.5, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])
   expect(pointsOf(null)).toEqual([])
 })
 
