@@ -110,7 +110,7 @@ test('a key that did not come with the screen is fetched again when signing in',
   await app.isAt('rolepage')
 })
 
-test('who signs in in another tab ends what the last user has open, but no registration', async ({ app, page, server }) => {
+test('who signs in in another tab ends what the last user has open, and nothing where nobody has signed in', async ({ app, page, server }) => {
   const signInAs = async (tab: App, account: string) => {
     await tab.start()
     await tab.fillIn(account, demoPassword)
