@@ -42,6 +42,8 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
         headers: { ...isForm ? {} : { 'Content-Type': type }, ...headers },
         body: isForm ? data : bodyOf(method.toLowerCase(), data),
         signal,
+        // Else a browser lets a question wait up to 20 seconds while the same one hangs.
+        cache: 'no-store',
       })
       if (!response.ok)
         throw new LostConnection(response.statusText, response.status)

@@ -2,6 +2,7 @@ import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/families/manifests/manifests'
+import { demoPassword } from '../../server/people'
 import { today } from '../../src/records/dates'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
@@ -242,6 +243,22 @@ test('who goes on the next day finishes the manifest on that day', async ({ app,
   await page.clock.setSystemTime(Date.now())
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.getByLabel('办结时间')).toHaveValue(new RegExp(`^${today()}`))
+})
+
+test('who has to sign in again goes on where he receives waste', async ({ app, server }) => {
+  const { wasteList } = twoWastes(server, 'pelvar')
+  await openFinish(app, 'pelvar')
+  for (const { wastename } of wasteList) {
+    await judge(app, wastename, '接受')
+    await fill(app, wastename, { 设施名称: '1号贮存库' })
+  }
+  server.reply(finish, { code: 100 })
+  await app.tap('办结')
+  await app.answer('登录超时，请重新登录')
+  await app.fillIn('jyqy', demoPassword)
+  await app.tap('登录')
+  await app.tap('办结')
+  await app.answer('联单办结成功！')
 })
 
 test('waste that was weighed is finished elsewhere', async ({ app, server }) => {

@@ -110,7 +110,7 @@ test('a key that did not come with the screen is fetched again when signing in',
   await app.isAt('rolepage')
 })
 
-test('who signs in in another tab ends what the last user has open, and nothing where nobody has signed in', async ({ app, page, server }) => {
+test('who signs in in another tab ends what the last user has open, and nothing where nobody is signed in', async ({ app, page, server }) => {
   const signInAs = async (tab: App, account: string) => {
     await tab.start()
     await tab.fillIn(account, demoPassword)
@@ -119,7 +119,8 @@ test('who signs in in another tab ends what the last user has open, and nothing 
   }
   const newTab = async () => new App(server, await page.context().newPage())
   const [other, newcomer] = [await newTab(), await newTab()]
-  await newcomer.start()
+  await signInAs(newcomer, 'cfqy')
+  await newcomer.page.goBack()
   await newcomer.screen.getByPlaceholder('请输入登录账号').fill('新来')
   await signInAs(app, 'cfqy')
   // What is still there when the new page comes could be sent until then.
@@ -147,6 +148,28 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
   await app.start('R37')
   await expect(page.getByText('发现新版本5.0.0')).toBeVisible()
   await expect(page.getByRole('button', { name: '立即升级' })).toBeVisible()
+})
+
+test('a question about the version that hangs holds up no sign-in, and is forgotten after it', async ({ app, page, server }) => {
+  let answer = () => {}
+  server.reply('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => answer = resolve) })
+  await app.start()
+  await app.fillIn('cfqy', demoPassword)
+  await app.tap('登录')
+  await app.isAt('rolepage')
+  await app.receive('/admin/getAppVersion', answer)
+  expect(await page.getByText('获取版本信息失败。').count()).toBe(0)
+})
+
+test('a home that can\'t be loaded opens at the next tap', async ({ app, page }) => {
+  await app.start('R37')
+  await app.fillIn('gfhqy', demoPassword)
+  await page.route('**/assets/*', route => route.abort())
+  await app.tap('登录')
+  await expect(page.getByText('页面加载失败')).toBeVisible()
+  await page.unroute('**/assets/*')
+  await app.tap('登录')
+  await app.isAt('specificationIndex')
 })
 
 test('a server in maintenance tells no version', async ({ app, page, server }) => {

@@ -40,11 +40,11 @@ export function storeSignIn({ user, roleIds, token }: SignIn) {
 }
 
 /** Who signs in in another tab is signed in here, too: what the last user has open must not go out under that name. */
-function endForAnother({ key }: StorageEvent) {
+export function endForAnother({ key }: StorageEvent) {
   if (key !== 'user')
     return
   // On a weak line the page could still be used until the new one comes.
-  document.body.replaceChildren()
+  document.body.textContent = ''
   location.reload()
 }
 
@@ -65,6 +65,5 @@ export async function openHome() {
   const home = isEdition(AppType.R37) ? homeOf(currentUser(), currentRoles()) : 'rolepage'
   if (home === 'specificationIndex')
     await new Promise(resolve => setTimeout(resolve, 1000))
-  if (!await open(home))
-    await open('rolepage')
+  await open(home)
 }

@@ -77,4 +77,9 @@ export function unsaved(content: () => unknown, first?: string) {
   return { isUnsaved, settle, accept, leave, untilBegun }
 }
 
+/** For a screen whose content outlives it: nobody who leaves it is asked, but it waits for whoever has to sign in again. */
+export function waitForSignIn() {
+  inject(stepKey, {} as Step).isUnsaved = () => true
+}
+
 export const mayDrop = () => confirm('填写的内容尚未保存，是否离开？')
