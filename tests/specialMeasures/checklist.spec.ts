@@ -80,6 +80,28 @@ test('answers that come late are neither lost nor taken for those of today', asy
   expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
 })
 
+test('a photo that is on its way when earlier answers come joins theirs', async ({ phone, server }) => {
+  const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
+  const [{ checkContents }] = answered(server, record.technologyList[0]).detailList
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.open('businessEstimateList', params)
+  const paths = ['getInvestigationInfo', 'uploadDisposalFile'].map(name => `/tuseDisposalInfo/${name}`)
+  const answers = paths.map((path) => {
+    let answer = () => {}
+    server.reply(path, { after: new Promise<void>(resolve => answer = resolve) })
+    return answer
+  })
+  await app.screen.getByText('1:水泥窑协同处置线').click()
+  await app.screen.getByText('一、设施核查0/4').click()
+  await app.screen.getByText(checkContents).click()
+  const editor = editorIn(app, checkContents)
+  await editor.getByRole('radio', { name: '是' }).first().click()
+  await editor.getByLabel('添加照片').setInputFiles(photo)
+  for (const [index, path] of paths.entries())
+    await app.receive(path, answers[index])
+  await expect(editor.getByRole('button', { name: /删除照片/ })).toHaveCount(2)
+})
+
 test('an unfolded group has room for its items when the phone is turned', async ({ phone, server }) => {
   const { params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'])
   const app = await phone('inspector3', 'R37', 'specificationIndex')

@@ -89,6 +89,9 @@ test('an enterprise outside the campaign is done with a reason, which everybody 
   for (const action of ['复核', '查看']) {
     await card.getByRole('button', { name: action }).click()
     await expect(city.screen.getByLabel('经度')).toHaveValue('116.4125')
+    // Another place's coordinates are read, not given.
+    await city.screen.locator('.leaflet-container').click({ position: { x: 60, y: 200 } })
+    await expect(city.screen.getByLabel('经度')).not.toHaveValue('116.4125')
     await city.screen.getByRole('tab', { name: '排查记录' }).click()
     await expect(city.screen.getByText('设施已于去年拆除')).toBeVisible()
     await expect(city.screen.getByRole('button', { name: '复核' })).toHaveCount(0)

@@ -50,6 +50,13 @@ test('the city rechecks a screening, then the province, which finds a problem th
     await nextDay.answer('保存成功!')
     await nextDay.isAt('businessRecheckList')
   }
+
+  // The phone that he left on the older list learns of both with the first that he opens there.
+  await city.screen.getByText('1:废机油再生装置').click()
+  await expect(city.screen.getByText('一、设施核查4/4')).toBeVisible()
+  await city.tap('返回')
+  await expect(city.screen.getByText('已复核')).toHaveCount(2)
+
   await nextDay.tap('提交')
   await nextDay.answer('提交成功!')
   await nextDay.isAt('businessRecheckView')
@@ -79,4 +86,27 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await province.tap('确定')
   await expect(province.screen.getByText(`${dayjs().format('YYYY-MM-DD')}复核`)).toBeVisible()
   await expect(province.screen.getByText('危险废物标识缺失')).toBeVisible()
+})
+
+test('a recheck whose answer was lost is gone on with, and not begun anew from the screening', async ({ phone, server }) => {
+  const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
+  record.status = '7'
+  answered(server, record.technologyList[0], '1')
+  const city = await phone('inspector2', 'R37', 'specificationIndex')
+  await recheck(city, /\d排查$/)
+  await city.isAt('businessRecheckList')
+  await city.screen.getByText('1:废机油再生装置').click()
+  await city.screen.getByRole('radio', { name: '是' }).click()
+  await city.screen.getByRole('button', { name: '其他问题' }).click()
+  await editorIn(city, '其他问题').getByLabel('存在问题').fill('标识缺失')
+  await city.page.goBack()
+  await city.page.route('**/saveRecheckInvestigation', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await city.tap('暂存')
+  await city.answer('没有收到服务器的答复')
+  await city.tap('返回')
+  await city.answer('填写的内容尚未保存')
+  await city.isAt('businessRecheckList')
+  await city.screen.getByText('1:废机油再生装置').click()
+  await city.screen.getByRole('button', { name: '其他问题' }).click()
+  await expect(editorIn(city, '其他问题').getByLabel('存在问题')).toHaveValue('标识缺失')
 })

@@ -86,7 +86,8 @@ export function checkPointsOf({ dataFrom, checkContents }: Pick<ChecklistItem, '
 
 const answers = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 'correctiveAction', 'correctiveDate', 'fileList'] as const
 
-const isUntouched = (item: ChecklistItem) => answers.every(field => !item[field]?.length)
+/** Whether an item has been given nothing since but what it had. */
+const agrees = (item: ChecklistItem, earlier: ChecklistItem) => answers.every(field => !item[field]?.length || item[field] === earlier[field])
 
 /** Why the item isn't done yet. */
 export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
@@ -112,7 +113,7 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
       continue
     if (isOwn && earlier.pkId)
       item.pkId = earlier.pkId
-    if (isUntouched(item)) {
+    if (agrees(item, earlier)) {
       for (const field of answers.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
       // What its user left open isn't done by coming back. Any other result was enough then, also where the server doesn't tell.

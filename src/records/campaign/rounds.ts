@@ -70,8 +70,10 @@ export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string)
 
 const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
 
-/** The list of a round in which the facilities of a kind stand. */
-const listFor = (round: InvestigationRound, facilityType: FacilityType) => round[listNames[facilityType]]
+/** A facility as it stands in another state of its round. */
+export function facilityIn(round: InvestigationRound, { facilityType, measureId }: RoundFacility) {
+  return round[listNames[facilityType]]?.find(one => one.measureId === measureId)
+}
 
 /** The facilities of a round by their kinds, as they are shown. */
 export function kindsIn({ czsz, lysz, xtsz }: InvestigationRound) {
@@ -93,8 +95,7 @@ export interface SavedRecheck {
 }
 
 /** A saved recheck stands in the round from which it was begun, and makes it the rechecker's own. */
-export function takeRecheck(round: InvestigationRound, { facilityType, measureId }: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
-  const facility = listFor(round, facilityType).find(one => one.measureId === measureId)
-  Object.assign(facility ?? {}, { pkId, checkStatus, createId })
+export function takeRecheck(round: InvestigationRound, rechecked: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
+  Object.assign(facilityIn(round, rechecked) ?? {}, { pkId, checkStatus, createId })
   Object.assign(round, { pkId: checkId ?? recordId, fhId: createId })
 }

@@ -93,6 +93,10 @@ test('stored answers come back under their items, and leave alone what was answe
   expect(itemOf(present, 'sshc01')).toMatchObject({ checkResults: '1', fileList: [photo], pkId: 'A', correctFlag: true })
   expect(itemOf(present, 'sshc02')).toMatchObject({ checkResults: '1', problem: '', pkId: 'B', correctFlag: 'false' })
   expect(present.questionFlag).toBe('0')
+  const begun = checklistFor('1', 'R4')
+  Object.assign(itemOf(begun, 'sshc02'), { checkResults: '0', problemFlag: '1' })
+  takeAnswers(begun, detailListOf(stored))
+  expect(itemOf(begun, 'sshc02')).toMatchObject({ problemFlag: '1', problem: '未验收' })
 
   const recheck = checklistFor('1', 'R4')
   takeAnswers(recheck, null)
