@@ -55,6 +55,10 @@ test('the list begins with what waits for the office, and the status can be take
   await expect(app.card('6602010012').first()).toBeVisible()
   // Of another kind than what waits.
   await expect(app.card('6602020006').first()).toBeVisible()
+  await app.screen.getByText('查询条件').click()
+  await app.choose('审核状态', '已提交，待市级审核')
+  await app.tap('查询')
+  await expect.poll(() => server.requests('/tCerCerbase/1/5').at(-1)).toMatchObject({ licenseStatus: '1', cerbasetype: '1' })
 })
 
 test('an audit below the history is recorded once, and shows there', async ({ phone }) => {

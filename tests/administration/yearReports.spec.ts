@@ -112,7 +112,12 @@ test('the hub counts last year\'s reports as the lists hold them; only the natio
   await province.tap('查询')
   await expect(province.screen.locator('.card')).toHaveCount(1)
   await expect(province.screen).toContainText('甲城食品包装有限公司')
-  expect(server.requests('/tBasIndustryAreportBase/audioList/1/5').at(-1)).toMatchObject({ status: '3', areaCode: '660000', userLevel: '1' })
+  const list = '/tBasIndustryAreportBase/audioList/1/5'
+  expect(server.requests(list).at(-1)).toMatchObject({ status: '3', areaCode: '660000', userLevel: '1' })
+  // What the list was opened for stays.
+  await province.tap('清除条件')
+  await expect.poll(() => server.requests(list).length).toBe(3)
+  expect(server.requests(list).at(-1)).toMatchObject({ status: '', years: String(new Date().getFullYear() - 1) })
 })
 
 test('a county that the province administers itself takes up what the province has refused', async ({ phone, server }) => {

@@ -31,9 +31,15 @@ async function scrollToRow(app: App, row: number) {
 
 const topOf = async (app: App, paperno: string) => (await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).boundingBox())?.y
 
+/** Gives where the row stood. */
 async function lookAtDetail(app: App, paperno: string) {
-  await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).getByRole('button', { name: '详情' }).click()
+  const detail = cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).getByRole('button', { name: '详情' })
+  // Rows that were drawn late may have pushed it out of sight.
+  await detail.hover()
+  const top = await topOf(app, paperno)
+  await detail.click()
   await app.isAt('toTranmanifestDetail')
+  return top
 }
 
 test('a list is found as it was left, with what has changed since; opened from the home it begins anew', async ({ app, server }) => {
@@ -48,17 +54,17 @@ test('a list is found as it was left, with what has changed since; opened from t
   await app.tap(/^查询条件/)
   await expect(app.screen.getByText('查询条件：待派遣')).toBeVisible()
 
+  // With all rows there, none arrives while it is left.
+  await scrollToRow(app, 29)
   await scrollToRow(app, 12)
   const paperno = await cards(app).nth(12).getByRole('heading').textContent() ?? ''
-  const top = await topOf(app, paperno)
-  const count = await cards(app).count()
-  await lookAtDetail(app, paperno)
+  const top = await lookAtDetail(app, paperno)
   rows.find(row => row.paperno === paperno)!.planno = 'JH-NEW'
   server.seen.splice(0)
   await app.tap('返回')
   await expect(cards(app).nth(12)).toContainText('JH-NEW')
   expect(await topOf(app, paperno)).toBe(top)
-  expect(asked(server)).toEqual([[`1/${count}`, '0', '']])
+  expect(asked(server)).toEqual([['1/30', '0', '']])
 
   await app.tap('返回')
   await app.tap('联单管理')
@@ -90,8 +96,7 @@ test('of a long list the rows around the place are renewed, and none is lost or 
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   await scrollToRow(app, 104)
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
-  const top = await topOf(app, paperno)
-  await lookAtDetail(app, paperno)
+  const top = await lookAtDetail(app, paperno)
   server.seen.splice(0)
   // Rows in sight above new ones would hold their own place.
   const above = rows.findIndex(row => row.paperno === paperno) - 4

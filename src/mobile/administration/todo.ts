@@ -1,4 +1,4 @@
-import type { Params } from '../../shell/router'
+import type { Params, Screens } from '../../shell/router'
 
 /** How many records wait for a regulator. What nobody has filed yet may be absent. */
 export type Counters = Partial<Record<Counter, number>>
@@ -7,7 +7,7 @@ type Counter
   = | 'transferAnswerCount' | 'transferApprovedCount' | 'transferConfirmCount' | 'productReportApprovalCount' | 'manageReportApprovalCount'
     | 'medicalReportApprovalCount' | 'industryReportApprovalCount' | 'managePlanApprovalCount' | 'count'
 
-type Waiting = [label: string, counter: Counter, opens: string, params?: Params]
+type Waiting = [label: string, counter: Counter, opens: keyof Screens, params?: Params]
 
 const reports: Waiting[] = [
   ['产废年报审批', 'productReportApprovalCount', 'tBasYearHgenReport'],

@@ -20,7 +20,7 @@ interface SummaryFilter {
 export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, area: Area) {
   const { provinceCode, cityCode, countyCode } = area
   const areaCode = narrowestArea(area)
-  const common = { year, wasteType, wasteCode }
+  const common = { year, wasteType, wasteCode: wasteCode.trim() }
   return {
     charts: { ...common, ...ownLevelOf(areaCode), hyfl: industry, lyczfs: disposal },
     producers: { ...common, areaCode, industry, disposal },

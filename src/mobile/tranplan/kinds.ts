@@ -1,11 +1,12 @@
 import type { reviewRights } from '../../records/crossProvinceRequest'
+import type { Screens } from '../../shell/router'
 
 /** The request lists, each with what it asks for and the review step that it offers. */
 interface Kind {
   title: string
   path: string
   fields: Record<string, string>
-  review?: { label: string, opens: string, right: keyof ReturnType<typeof reviewRights> }
+  review?: { label: string, opens: keyof Screens, right: keyof ReturnType<typeof reviewRights> }
 }
 
 const producerSide = '/tBasManageDiscuss/approval'
