@@ -58,7 +58,7 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
 /** Sends a request as it is to a service that answers like the two APIs, and gives the reply, whatever its code. */
 export async function send<T = any>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
   const reply = await ask(address, method, data, { headers })
-  return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '' }
+  return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '', data: reply?.data ?? null }
 }
 
 function bodyOf(method: string, data: unknown) {

@@ -8,6 +8,9 @@ import { Stopped } from './stopped'
 
 const longestSide = 1920
 
+/** Where an uploaded file lies: on the servers, whatever its record says. */
+export const fileAddress = (filePath: string) => `${serverInfo.fileserver}/${filePath.replace(/^\//, '')}`
+
 /** Sends a file to one of the two APIs, a picture made small. A failure is told, and one of the line can be tried again: a photo just taken is kept nowhere else. */
 export async function upload(api: 'webserver' | 'appserver', path: string, file: File, text = '图片上传中...'): Promise<UploadedFile> {
   const reply = await sendSigned<UploadedFile>(text, serverInfo[api] + path, formWith(file)).catch((error) => {

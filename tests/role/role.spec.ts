@@ -73,11 +73,16 @@ test('whoever has no home in an edition is told so there, and on the start page 
   await expect(app.screen.getByText('您的账号还没有可用的角色')).toBeVisible()
 })
 
-test('an outlet hears that a code is no battery\'s label', async ({ app }) => {
+test('an outlet hears that a code is no battery\'s label, and doesn\'t take its own for another\'s when the server fails', async ({ app, server }) => {
   await app.signIn('outlet', 'R37')
   await app.showCode('{"ewmwb":"not a battery"}')
   await app.tap('扫一扫')
   await app.answer('扫描二维码错误，不是标签二维码！')
+  server.reply('/batteryQrCode/listBatteryQrCode', { code: 500, message: '系统繁忙' })
+  await app.showCode('6601010001202601010001')
+  await app.tap('扫一扫')
+  await app.answer('系统繁忙')
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
 test('the password rule', () => {

@@ -158,9 +158,9 @@ test('a reply waits for the wastes that it answers, and a refused one keeps what
   expect(server.requests(save).at(-1)).toMatchObject({ approvalFlag: '2', approvalResult: '3', wasteList: [{ wasteName: '废催化剂', agreeOutNum: '0' }] })
 })
 
-test('a request that names no wastes can be answered, too', async ({ app, server }) => {
+test('a request of which the server has no details can be answered, too', async ({ app, server }) => {
   const save = '/tManageTranplanApproval/save'
-  server.reply('/tBasManageDiscuss/getDiscussInfo/SQ0007', { code: 200, data: { id: 'SQ0007', wasteList: null } })
+  await app.page.route('**/getDiscussInfo/*', route => route.fulfill({ json: { code: 200 } }))
   server.reply(save, { code: 200 })
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
   await app.screen.getByRole('radio', { name: '不同意' }).click()

@@ -10,7 +10,7 @@ export async function toScanTran() {
   if (!text)
     return
   const { paperno, countryPlanNo, ssewmwb, ewmwb } = readScanned(text) ?? {}
-  const ldbh = paperno ?? countryPlanNo ?? /^\d{18}$/.exec(text.trim())?.[0]
+  const ldbh = countryPlanNo || paperno || /^\d{18}$/.exec(text.trim())?.[0]
   if (ldbh)
     await open('tranmanifestNational', { ldbh })
   else if (ssewmwb)
