@@ -158,14 +158,16 @@ test('a reply waits for the wastes that it answers, and a refused one keeps what
   expect(server.requests(save).at(-1)).toMatchObject({ approvalFlag: '2', approvalResult: '3', wasteList: [{ wasteName: '废催化剂', agreeOutNum: '0' }] })
 })
 
-test('a request of which the server has no details can be answered, too', async ({ app, server }) => {
-  const save = '/tManageTranplanApproval/save'
-  await app.page.route('**/getDiscussInfo/*', route => route.fulfill({ json: { code: 200 } }))
-  server.reply(save, { code: 200 })
-  await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
-  await app.screen.getByRole('radio', { name: '不同意' }).click()
-  await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
-  await app.tap('提交')
-  await app.answer('提交成功')
-  expect(server.requests(save)).toMatchObject([{ approvalResult: '3' }])
-})
+for (const [request, data] of Object.entries({ 'that names no wastes': { id: 'SQ0007', wasteList: null }, 'of which the server has no details': undefined })) {
+  test(`a request ${request} can be answered, too`, async ({ app, server }) => {
+    const save = '/tManageTranplanApproval/save'
+    await app.page.route('**/getDiscussInfo/*', route => route.fulfill({ json: { code: 200, data } }))
+    server.reply(save, { code: 200 })
+    await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
+    await app.screen.getByRole('radio', { name: '不同意' }).click()
+    await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
+    await app.tap('提交')
+    await app.answer('提交成功')
+    expect(server.requests(save)).toMatchObject([{ approvalResult: '3' }])
+  })
+}

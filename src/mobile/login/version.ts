@@ -13,16 +13,16 @@ export interface ReleaseNote {
 /** The version is asked for in the form of the sign-in that it belongs to, though without a body. */
 const asSignIn = { 'Content-Type': 'application/json;charset=utf-8' }
 
-let latest: Promise<unknown> | undefined
+let lastQuestion: Promise<unknown> | undefined
 
 /** Whether the app is the server's version. If not, the user is led to the newer one. */
 export async function checkVersion() {
-  const question = latest = send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, asSignIn).catch(() => null)
+  const question = lastQuestion = send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, asSignIn).catch(() => null)
   const reply = await question
   if (reply?.data === serverInfo.vname)
     return true
   // On a weak line the user may have signed in by now, which asked again.
-  if (question !== latest)
+  if (question !== lastQuestion)
     return false
   if (reply?.code !== '200') {
     toast('获取版本信息失败。')
