@@ -10,6 +10,11 @@ const strictCode = {
   message: 'A server may write this code as a number: compare it with is().',
 }
 
+const lookBehind = {
+  selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
+  message: 'An iPhone with iOS 15 reads no file that looks behind: it shows no screen.',
+}
+
 export default antfu({
   vue: {
     overrides: {
@@ -19,7 +24,7 @@ export default antfu({
       'vue/component-definition-name-casing': 'off',
       // A screen's parameters are its props.
       'vue/prop-name-casing': 'off',
-      'vue/no-restricted-syntax': ['error', strictCode],
+      'vue/no-restricted-syntax': ['error', strictCode, lookBehind],
     },
   },
   rules: {
@@ -32,8 +37,8 @@ export default antfu({
 }, {
   files: ['src/**'],
   rules: {
-    'no-restricted-syntax': ['error', strictCode],
-    // The app works on web views from version 85 on.
+    'no-restricted-syntax': ['error', strictCode, lookBehind],
+    // The app works on web views from version 85 on, and on iPhones from iOS 15 on.
     'no-restricted-globals': ['error', 'structuredClone'],
     'no-restricted-properties': ['error', { object: 'AbortSignal', property: 'timeout' }, { object: 'AbortSignal', property: 'any' }],
   },

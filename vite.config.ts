@@ -19,7 +19,7 @@ export default defineConfig({
   // While developing, a screen met for the first time brings no new bundle, which would reload the app.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   build: {
-    target: 'chrome85',
+    target: ['chrome85', 'safari15'],
     modulePreload: { polyfill: false },
     // The charts are large, and come with the first of them.
     chunkSizeWarningLimit: 700,

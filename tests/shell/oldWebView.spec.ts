@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import process from 'node:process'
 import { expect, test } from '../app'
 
 test('whoever has an older web view signs in and works', async ({ app, page }) => {
@@ -23,4 +25,28 @@ test('whoever has an older web view signs in and works', async ({ app, page }) =
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.isAt('toAccoutAdd')
   expect(errors).toEqual([])
+})
+
+test('an iPhone before iOS 16 loads no page anew that is pulled down, and moves what can be moved', async ({ app, page }) => {
+  await page.addInitScript(() => CSS.supports = () => false)
+  await app.signIn('producer', 'belmar', 'toAccoutAdd')
+  const isStopped = (...fingers: [x: number, y: number][]) => app.screen.locator('main .van-field').first().evaluate((target, fingers) => {
+    const touch = (type: string, places: number[][]) => {
+      const touches = places.map(([clientX, clientY], identifier) => new Touch({ identifier, target, clientX, clientY }))
+      return !target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true, composed: true }))
+    }
+    touch('touchstart', fingers.map(() => [100, 100]))
+    return touch('touchmove', fingers)
+  }, fingers)
+  expect(await isStopped([105, 130])).toBe(true)
+  expect(await isStopped([105, 70])).toBe(false)
+  expect(await isStopped([150, 130])).toBe(false)
+  expect(await isStopped([105, 130], [90, 60])).toBe(false)
+  await app.screen.locator('main').evaluate(main => main.scrollTop = 50)
+  expect(await isStopped([105, 130])).toBe(false)
+})
+
+test('no built file looks behind, those of libraries neither: an iPhone before iOS 16.4 would read none that does', () => {
+  const folder = `${process.env.DIST ?? 'dist'}/assets`
+  expect(readdirSync(folder).filter(file => /\(\?<[=!]/.test(readFileSync(`${folder}/${file}`, 'utf8')))).toEqual([])
 })
