@@ -49,17 +49,30 @@ export function askForPosition() {
 /**
  * One history entry of the app always lies above all others, those of framed pages too:
  * the browser's back key comes to the app, and never leaves it by accident.
+ * Safari's passes over entries that were added without a tap, so the one of a tap stays, and is returned to.
  */
 function followBrowserHistory(onBackKey: () => void) {
-  let guarded: number
+  let [top, guarded, isReturning] = [0, 0, false]
   function guard() {
-    history.pushState('app', '')
-    guarded = history.length
+    top = Math.random()
+    history.pushState(top, '')
+    isReturning = false
   }
   guard()
-  addEventListener('pointerup', () => history.length === guarded || guard())
-  addEventListener('popstate', () => {
+  addEventListener('click', () => {
+    if (history.length === guarded)
+      return
     guard()
-    onBackKey()
+    guarded = history.length
+  }, true)
+  addEventListener('popstate', ({ state }) => {
+    const isPressed = !isReturning
+    isReturning = state !== top
+    if (!isReturning)
+      return
+    // After a step back in a framed page, Safari still takes the top for its place, and would load the app anew to go there: not so from further below.
+    history.go(history.state === top ? -1 : 1)
+    if (isPressed)
+      onBackKey()
   })
 }

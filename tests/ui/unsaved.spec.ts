@@ -21,6 +21,24 @@ test('what was typed is not dropped unasked, by the arrow or the back key; what 
   await app.isAt('productwaste')
 })
 
+test('the back key returns to the browser\'s entry of the last tap: an iPhone passes over what was added without one', async ({ app, page }) => {
+  await app.signIn('producer')
+  await app.tap('产废企业')
+  await app.tap('添加入库台账')
+  await app.isAt('toWasteList')
+  const browser = await page.context().newCDPSession(page)
+  const entry = async () => {
+    const { currentIndex, entries } = await browser.send('Page.getNavigationHistory')
+    return entries[currentIndex].id
+  }
+  const tapped = await entry()
+  for (const screen of ['productwaste', 'rolepage']) {
+    await page.goBack()
+    await app.isAt(screen)
+    await expect.poll(entry).toBe(tapped)
+  }
+})
+
 test('an opinion on a report outlasts a look at another tab, and is not dropped unasked', async ({ app }) => {
   await app.signIn('county', 'dunmar', 'industryReport')
   await app.screen.locator('.card').filter({ hasText: '甲城精密' }).getByRole('button', { name: '详细信息' }).click()
