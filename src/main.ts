@@ -47,18 +47,28 @@ addEventListener('mousedown', event => event.detail > 1 && !(event.target as Ele
 /** As people write it, and as phones copy it: between marks that nobody sees. */
 const phoneNumber = /^[\s\p{Cf}]*(?:(?:\+|00)?86[\s\p{Pd}]*)?1[3-9]\d[\s\p{Pd}]?\d{4}[\s\p{Pd}]?\d{4}[\s\p{Cf}]*$/u
 
+const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
+
 // A phone number is pasted with blanks, dashes or the country's code: cut off at 11 digits, it would be another one, and a search or a sign-in doesn't know it.
 addEventListener('beforeinput', (event) => {
   const { data, target, cancelable } = event
   const text = data?.normalize('NFKC') ?? ''
   if (!cancelable || text.length < 2 || !((target as Element).matches('input[type=tel]') || phoneNumber.test(text)))
     return
-  const digits = text.replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
+  const digits = digitsOf(text)
   if (digits === data)
     return
   event.preventDefault()
   document.execCommand('insertText', false, digits)
 })
+
+// What an iPhone offers above its keyboard comes without that event, and with blanks.
+addEventListener('input', ({ target }) => {
+  const field = target as HTMLInputElement
+  const text = field.type === 'tel' ? field.value.normalize('NFKC') : ''
+  if (/\D/.test(text) && phoneNumber.test(text))
+    field.value = digitsOf(text)
+}, true)
 
 // A field that grows with its text is folded to be measured, which can scroll the line that is being typed out of sight.
 addEventListener('input', ({ target }) => {

@@ -31,6 +31,12 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   await app.screen.getByLabel('手机号码').clear()
   await app.page.keyboard.insertText('+86 139-0013 9000')
   await expect(app.screen.getByLabel('手机号码')).toHaveValue('13900139000')
+  // An iPhone fills in the number that it offers by itself.
+  await app.screen.getByLabel('手机号码').evaluate((field: HTMLInputElement) => {
+    field.value = '139 0013 9000'
+    field.dispatchEvent(new Event('input', { bubbles: true }))
+  })
+  await expect(app.screen.getByLabel('手机号码')).toHaveValue('13900139000')
   await app.screen.getByLabel('驾驶证号').fill('660101198803070011')
   await app.tap('保存')
   await app.answer('请选择准驾车型')
