@@ -31,10 +31,18 @@ const patience = 60_000
 /** Phones tell no progress of what they send, and a weak line takes minutes for a photo. */
 const patienceWithFiles = 5 * 60_000
 
+/** Questions without an answer yet. */
+const underWay = new Set<string>()
+
 /** Asks any service and gives what it answers. A record that goes as `new URLSearchParams(record)` is sent as a form. */
 export async function ask<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: Manner<T> = {}): Promise<T> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams
-  const type = method.toLowerCase() === 'get' ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
+  const isGet = method.toLowerCase() === 'get'
+  const type = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
+  // A browser lets a question wait up to 20 seconds while the same one hangs, but not past its cache. There it asks servers on another address for leave each time.
+  const cache = isGet && underWay.has(address) ? 'no-store' : 'default'
+  if (cache === 'default')
+    underWay.add(address)
   try {
     return await inTime(data instanceof FormData ? patienceWithFiles : patience, async (signal) => {
       const response = await fetch(address, {
@@ -42,8 +50,7 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
         headers: { ...isForm ? {} : { 'Content-Type': type }, ...headers },
         body: isForm ? data : bodyOf(method.toLowerCase(), data),
         signal,
-        // Else a browser lets a question wait up to 20 seconds while the same one hangs.
-        cache: 'no-store',
+        cache,
       })
       if (!response.ok)
         throw new LostConnection(response.statusText, response.status)
@@ -52,6 +59,10 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
   }
   catch (error) {
     throw error instanceof LostConnection ? error : new LostConnection(String(error))
+  }
+  finally {
+    if (cache === 'default')
+      underWay.delete(address)
   }
 }
 

@@ -1,3 +1,5 @@
+import type { AddressInfo } from 'node:net'
+import { createServer } from 'node:http'
 import { expect, test } from '../app'
 import { addDevice } from '../device/inPage'
 
@@ -23,4 +25,31 @@ test('a deletion sends no body but its caller\'s, and a refusal ends the work', 
   const remove = (body?: unknown) => page.evaluate(body => device.$webhttp.delete('/tBasTranEscort/7', body).catch(({ name, message }) => `${name}: ${message}`), body)
   expect([await remove(), await remove([]), await remove()]).toEqual(['deleted', 'deleted', 'Stopped: 已被派遣'])
   expect(bodies).toEqual([null, '[]', null])
+})
+
+test('a question waits for none that hangs, and a server on another address is asked for leave once', async ({ app, page }) => {
+  const asked: string[] = []
+  const server = createServer(({ method, url, headers }, response) => {
+    response.setHeader('Access-Control-Allow-Origin', '*')
+    response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '')
+    const question = `${method} ${url}`
+    // Who asks this for the first time gets no answer.
+    if (question !== 'GET /hanging' || asked.includes(question))
+      response.end('{}')
+    asked.push(question)
+  }).listen(0)
+  await app.start()
+  await addDevice(app)
+  const ask = (path: string) => page.evaluate(address => device.ask(address, 'get', undefined, { headers: { Authorization: '1' } }), `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`)
+  await ask('/usual')
+  await ask('/usual')
+  expect(asked).toEqual(['OPTIONS /usual', 'GET /usual', 'GET /usual'])
+
+  ask('/hanging').catch(() => {})
+  await expect.poll(() => asked).toContain('GET /hanging')
+  const answer = ask('/hanging')
+  await expect.poll(() => asked.filter(question => question === 'GET /hanging')).toHaveLength(2)
+  expect(await answer).toEqual({})
+  server.closeAllConnections()
+  server.close()
 })
