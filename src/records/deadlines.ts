@@ -3,7 +3,7 @@ import { changeDateValue, changeYearValue } from './dates'
 const day = 24 * 60 * 60 * 1000
 
 /** A date stands for its beginning in UTC, also where it came as its midnight, and a time for itself; without one there is no answer. */
-const momentOf = (date?: string | number | null) => Date.parse(changeDateValue(date).replace(' 00:00:00', ''))
+const momentOf = (date?: string | number | null) => Date.parse(changeDateValue(date).replace(' 00:00:00', '').replace(' ', 'T'))
 
 const daysBetween = (from: number, to: number) => Math.floor((to - from) / day)
 
@@ -26,7 +26,7 @@ export const deadlineTexts = {
 
 /** How the deadline of what isn't done yet stands now. */
 export function deadlineMark(deadline: string | number | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
-  const days = daysLeft(deadline, now)
+  const days = daysLeft(changeYearValue(deadline), now)
   if (Number.isNaN(days))
     return undefined
   if (days >= 0)
