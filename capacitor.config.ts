@@ -6,18 +6,18 @@ export default {
   webDir: 'dist',
   server: { errorPath: 'outdated.html' },
   android: {
-    // What the build is made for. An older one shows the page above.
+    // The oldest version that the build supports. Older ones show the page above.
     minWebViewVersion: 85,
-    // Else positions stop coming after five minutes behind a locked screen.
+    // Without it, no more positions arrive after five minutes behind a locked screen.
     useLegacyBridge: true,
     adjustMarginsForEdgeToEdge: 'auto',
   },
   plugins: {
-    // Requests go through the phone, not its web view, which slows them down behind a locked screen.
+    // Sends requests natively, as the web view slows them down behind a locked screen.
     CapacitorHttp: { enabled: true },
-    // The app hides it as soon as its first screen stands.
+    // At most this long: the app hides it as soon as its first screen is shown.
     SplashScreen: { launchShowDuration: 5000 },
-    // The screens begin below it, and make room for a keyboard. Its signs are dark, as our ground is light whatever the phone's own colours are.
+    // The screens begin below it, and make room for a keyboard. LIGHT means dark icons, as the app's background is light even in the phone's dark mode.
     StatusBar: { overlaysWebView: false, backgroundColor: '#f3f7f5', style: 'LIGHT' },
   },
 } satisfies CapacitorConfig

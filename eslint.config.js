@@ -20,7 +20,7 @@ export default antfu({
     overrides: {
       // Pickers write into the record that they were given.
       'vue/no-mutating-props': 'off',
-      // A page bears the name of its controller.
+      // Pages have names in camel case, such as transDriverController.
       'vue/component-definition-name-casing': 'off',
       // A screen's parameters are its props.
       'vue/prop-name-casing': 'off',
@@ -29,7 +29,7 @@ export default antfu({
   },
   rules: {
     'no-alert': 'off',
-    // A file tells its story from the top; helpers stand below their use.
+    // Files are read from top to bottom: functions stand below the code that uses them.
     'no-use-before-define': 'off',
     'ts/no-use-before-define': ['error', { functions: false, classes: false, variables: false }],
     'no-console': ['error', { allow: ['warn', 'error'] }],

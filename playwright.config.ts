@@ -1,11 +1,11 @@
 import process from 'node:process'
 import { defineConfig, devices } from '@playwright/test'
 
-// The phone and the servers tell the same time.
+// The browser and the stand-in server use the same time zone.
 const timezoneId = 'Asia/Shanghai'
 process.env.TZ = timezoneId
 
-// Their screens are none that the app loads: it is built with them first.
+// Tests of screens that the app doesn't load. They need a separate build that includes these screens.
 const unloaded = /newcontroller.*\.spec|battery.firstScreens/
 
 export default defineConfig({
@@ -24,7 +24,7 @@ export default defineConfig({
   ],
   use: {
     ...devices['Pixel 5'],
-    // Nobody counts the pixels, and fewer are drawn sooner.
+    // Fewer pixels are drawn faster, and no test depends on them.
     deviceScaleFactor: 1,
     locale: 'zh-CN',
     timezoneId,

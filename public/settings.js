@@ -2,7 +2,7 @@
 globalThis.serverInfo = Object.freeze({
   // ostrel, belmar, morvek, falden, R37, pelvar or dunmar
   apptype: 'R37',
-  // The version of this release: whoever signs in is led to the download below unless the mobile API names the same one.
+  // The version of this release. If the mobile API names another one at sign-in, the user is led to the download below.
   vname: '4.6.7',
   // The newest app package; for an app in the browser, its own address.
   appdownload: 'https://business.example.cn/app.apk',
@@ -26,8 +26,8 @@ globalThis.serverInfo = Object.freeze({
   locationserver: 'https://national.example.cn/location',
   portalurl: 'https://portal.example.cn',
 
-  // Maps, with places as satellites tell them (WGS 84).
-  // "/reverse_geocoding/v3/?ak=KEY&location=LAT,LNG" below it tells whether maps can be reached: any JSON will do.
+  // Maps, with coordinates in WGS 84.
+  // The app requests "/reverse_geocoding/v3/?ak=KEY&location=LAT,LNG" below it to check whether maps can be reached; any JSON response will do.
   geocodeserver: 'https://map.example.cn',
   geocodekey: '',
   tileserver: 'https://map.example.cn/tiles/{z}/{x}/{y}.png',
@@ -36,11 +36,11 @@ globalThis.serverInfo = Object.freeze({
   // Boundary of the province whose code is the `keyword`: {"data": [{"boundary": [[[lng, lat], …], …]}]}.
   boundaryserver: 'https://map.example.cn/boundary',
 
-  // Where users find help. In R37, those whose area code begins with the two digits of the prefix read the second number.
+  // Phone numbers of the support. In R37, users whose area code begins with the two digits of the prefix see the second number.
   supportphone: '',
   supportphone2: '',
   supportprefix: '',
-  // Who issues this app (R37 names the national centre), and his mail address, for the privacy text.
+  // Name and mail address of the app's issuer, for the privacy text. R37 always names the national centre instead.
   issuer: '',
   supportmail: '',
 
@@ -64,6 +64,6 @@ globalThis.serverInfo = Object.freeze({
   reviewCountyCodes: [],
   // In belmar, area codes of the counties that the province administers itself: their authorities audit as those of a city do.
   sgxCountyCodes: [],
-  // Id of the operator whose year the chart screen draws.
+  // Id of the operator whose monthly received amounts the chart screen shows.
   chartenterprise: '',
 })

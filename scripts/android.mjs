@@ -1,4 +1,4 @@
-// npm run android: puts the app into an Android project in android/, made when it is not there yet.
+// npm run android: creates or updates the Android project in android/.
 import { spawnSync } from 'node:child_process'
 import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import process from 'node:process'
@@ -36,7 +36,7 @@ const texts = [
   '<string name="capacitor_background_geolocation_notification_icon">drawable/ic_tracking</string>',
 ]
 
-/** From Android 15 on the keyboard would cover the fields; and what the status bar shows stays readable. */
+/** The first keeps the keyboard from covering the fields from Android 15 on, the others keep the status bar readable. */
 const looks = [
   '<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
   '<item name="android:windowLightStatusBar">true</item>',
@@ -52,7 +52,7 @@ const isNew = !existsSync('android')
 must('npx', 'cap', isNew ? 'add' : 'sync', 'android')
 complete(`${app}/AndroidManifest.xml`, '</manifest>', permissions)
 complete(`${app}/res/values/strings.xml`, '</resources>', texts)
-// The app's own pictures take the place of Capacitor's. Later they may be others.
+// Replaces Capacitor's icons with the app's own, but only in a new project: later they may have been changed there.
 if (isNew) {
   readdirSync(`${app}/res`, { recursive: true }).filter(file => file.endsWith('.png')).forEach(file => rmSync(`${app}/res/${file}`))
   cpSync('scripts/res', `${app}/res`, { recursive: true })
@@ -66,19 +66,19 @@ change(`${app}/AndroidManifest.xml`, manifest => manifest
   .replace('allowBackup="true"', 'allowBackup="false"')
   // Up to Android 10 another app could lay its own sign-in over this one's.
   .replace('"singleTask"\n', '"singleTask" android:taskAffinity=""\n')
-  // A form outlives another size of its screen.
+  // Keeps a change of the display size from restarting the app, which would lose a form.
   .replace('uiMode|navigation"', 'uiMode|navigation|density"')
-  // The largest document that can be sent needs it.
+  // Needed to upload the largest documents.
   .replace(/<application\n(?!\s+android:largeHeap)/, '<application\n        android:largeHeap="true"\n'))
-// Phones and stores take an update only with a higher code than the last one's, also where it leads back to an earlier version.
+// Phones and stores only accept an update with a higher version code, even if it goes back to an earlier version.
 change('android/app/build.gradle', gradle => gradle
   .replace(/versionCode (\d+)/, (_, last) => `versionCode ${Math.max(Number(last) + 1, Math.floor(Date.now() / 60_000))}`)
   .replace(/versionName ".*"/, `versionName "${globalThis.serverInfo.vname}"`))
 // The tracker needs Android 7.
 change('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
-// Nobody would ever find or delete the photos that were taken and sent, and other apps could read them.
+// Keeps photos taken for an upload in the cache: elsewhere they would never be deleted, and other apps could read them.
 change(shell, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
-// Up to Android 10 a plain function can't be told that positions were switched off: the app would crash.
+// Up to Android 10, a plain lambda lacks the callback for positions being switched off, and the app would crash.
 change(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
 // Other apps could end a driver's tracking.
 change(`${tracking}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))

@@ -1,4 +1,4 @@
-// How the app feels on a cheap phone: the processor runs six times slower than this one.
+// npm run bench: measures how fast the app is on a cheap phone, with the processor slowed down six times.
 import type { Page } from '@playwright/test'
 import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:http'
@@ -26,7 +26,7 @@ async function slowPage() {
   return { page, context, devtools }
 }
 
-/** Milliseconds from the request of each page until its first input can be used. By turns, as the machine has its moods. */
+/** Milliseconds from the request of each page until its first input can be used. The pages take turns, as the machine's speed varies. */
 async function startsOf(...addresses: string[]) {
   const times = addresses.map((): number[] => [])
   for (let round = 0; round < rounds; round++) {
@@ -42,7 +42,7 @@ async function startsOf(...addresses: string[]) {
   return times.map(median)
 }
 
-/** What crosses the network until the sign-in screen is drawn, compressed. */
+/** The compressed size in kB of everything requested until the sign-in screen is drawn. */
 async function weightOf(address: string) {
   const { page, context } = await slowPage()
   await page.goto(address)
@@ -80,7 +80,7 @@ async function signInTo(page: Page, edition: 'belmar' | 'pelvar') {
   }, { user: { ...user, userLevel, userType }, rolelist: roleIds, token })
 }
 
-/** A producer takes the same way on his first day and on his second. */
+/** How long each tap takes when a producer opens the same screens on two days. On the second, the app knows them and preloads them. */
 async function taps() {
   const { page, context } = await slowPage()
   await signInTo(page, 'belmar')
@@ -91,7 +91,7 @@ async function taps() {
     await page.waitForFunction(() => 'appmain' in window)
     await page.evaluate(() => window.appmain.open('rolepage'))
     for (const [label, screen] of way) {
-      // He reads before he taps.
+      // Users read before they tap.
       await page.waitForTimeout(2000)
       days[day].push(await nextScreen(page, label, screen))
     }
@@ -100,7 +100,7 @@ async function taps() {
   return days
 }
 
-/** Milliseconds from the end of a list until its next page is drawn, once the list has come to a row. */
+/** Milliseconds from reaching the end of a list until its next page is drawn, for lists that already have this many rows. */
 async function nextPages(...rows: number[]) {
   const kept = manifests(server.world('pelvar'))
   const model = kept.find(({ enterid, status }) => enterid === 'E1001' && status === '5')!

@@ -37,7 +37,7 @@ function build() {
     must('npx', ['vite', 'build', '--logLevel', 'warn'])
 }
 
-/** In this process, so that whoever ends it ends all. */
+/** Runs a file in this process, so that ending it ends everything. */
 async function runHere(file) {
   const { register } = await import('tsx/esm/api')
   register()
@@ -50,7 +50,7 @@ async function withBrowser() {
 }
 
 const tasks = {
-  // What is handed out is always built anew: settings that were put back may bear an old date.
+  // A release is always built anew: restored settings may have an old file date.
   build: () => must('npx', ['vite', 'build', '--logLevel', 'warn', ...rest]),
   async android() {
     tasks.build()

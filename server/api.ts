@@ -4,7 +4,7 @@ import type { World } from './world'
 
 export interface Call {
   world: World
-  /** Who asks; requests without a live token reach only handlers that are `open`. */
+  /** The signed-in account; without a valid token, only `open` handlers are called. */
   account: Account
   token: string
   body: Record<string, any>
@@ -20,13 +20,13 @@ interface Route {
   open: boolean
 }
 
-/** One of the server applications: what it answers, by path. */
+/** Registers the request handlers of one server application. */
 interface Api {
   get: (path: string, handler: Handler, open?: 'open') => void
   post: (path: string, handler: Handler, open?: 'open') => void
   put: (path: string, handler: Handler) => void
   delete: (path: string, handler: Handler) => void
-  /** A paged list: answers `path/{page}/{size}` from all the rows that match. */
+  /** A paged list: `rows` returns all matches, `path/{page}/{size}` one page of them. */
   list: (path: string, rows: (call: Call) => object[]) => void
 }
 
@@ -80,12 +80,12 @@ export async function bodyOf(c: Context): Promise<Record<string, any>> {
   }
 }
 
-/** What stands beside the data of a reply, where an older request reads it. */
+/** Response fields that an older request expects next to `code` instead of in `data`. */
 export class Beside {
   constructor(readonly fields: object) {}
 }
 
-/** Runs a handler and puts what it gives, or its refusal, into the envelope of both APIs. */
+/** Runs a handler and wraps its result, or its refusal, in the response envelope of both APIs. */
 export async function envelope(work: () => unknown) {
   try {
     const given = await work() ?? null

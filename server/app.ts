@@ -17,21 +17,21 @@ interface Seen {
   token?: string
 }
 
-/** What a test can put in place of the next answer to a path. */
+/** A response that a test sets for the next request to a path. */
 interface Canned {
   code?: number | string
   message?: string
   data?: unknown
-  /** An HTTP status: the reply is lost, as with a broken connection. */
+  /** An HTTP error status; the app treats it like a broken connection. */
   status?: number
-  /** Held back until this is settled; then the real answer, or the one given here. */
+  /** Delays the response until this promise resolves; without `code` or `status`, the real response follows. */
   after?: Promise<unknown>
 }
 
-/** Where each server application stands below its edition, and how it writes what a request came to. */
+/** The path of each server application below its edition, and the format of its responses. */
 const applications = {
   web: { at: 'web', write: (c: Context, reply: Outcome) => c.json(reply) },
-  // The real servers write the code as a number there and as a text here.
+  // As on the real servers, `code` is a number in `web` and a string in `app`.
   app: { at: 'app', write: (c: Context, reply: Outcome) => c.json({ ...reply, code: String(reply.code) }) },
   older: { at: 'older/action/mobile', write: withoutEnvelope },
 }
@@ -42,7 +42,7 @@ interface Outcome {
   data?: unknown
 }
 
-/** The interface of the first generation. */
+/** First-generation responses are the bare data, or an error object. */
 function withoutEnvelope(c: Context, { code, message, data }: Outcome) {
   if (Number(code) === 100)
     return c.text(message, 401)
@@ -107,7 +107,7 @@ export function createApp() {
   return {
     app,
     world,
-    /** The bodies that a path was sent, oldest first. */
+    /** The bodies of the requests to a path, oldest first. */
     requests: (path: string, method?: Seen['method']) => seen
       .filter(request => request.path === path && (!method || request.method === method))
       .map(({ body }) => body),
@@ -122,6 +122,6 @@ export type StandIn = ReturnType<typeof createApp>
 function routesOf(name: keyof typeof applications) {
   const all = { web: api(), app: api(), older: api() }
   families.forEach((family: Family) => family(all.web, all.app, all.older))
-  // A path that is written out comes before one that only fits.
+  // Literal paths take precedence over those with parameters.
   return all[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
 }

@@ -1,7 +1,7 @@
 import type { AreaNode } from '../src/records/areas'
 import { levelsOf } from '../src/records/areas'
 
-/** Three made-up provinces, of which the first is what a national list begins with; a city's first four digits and a province's first two are those of all that lies in it. */
+/** Three made-up provinces. Everything in a province shares the first two digits of its code, everything in a city the first four. The first province is the one that national screens preselect. */
 const names: Record<string, string> = {
   110000: '宁都市',
   110100: '市辖区',
@@ -24,7 +24,7 @@ const names: Record<string, string> = {
   990202: '石桥县',
 }
 
-/** Each level has two more digits that count; the rest are zeros. */
+/** Each level adds two significant digits to the code; the rest are zeros. */
 export function areaTree(prefix = ''): AreaNode[] {
   const length = prefix.length + 2
   return Object.entries(names)
@@ -32,14 +32,14 @@ export function areaTree(prefix = ''): AreaNode[] {
     .map(([value, label]) => ({ value, label, ...length < 6 && { children: areaTree(value.slice(0, length)) } }))
 }
 
-/** The areas one level below this one; a county stands for itself. */
+/** The areas one level below this one; for a county, the county itself. */
 export function partsOf(outer: string): Pick<AreaNode, 'value' | 'label'>[] {
   const inner = areaTree(outer.replace(/(?:00)+$/, ''))
   return inner.length ? inner : [{ value: outer, label: names[outer] }]
 }
 
-/** The names of an area and of those around it, as addresses begin. */
+/** The names of province, city and county, as at the beginning of an address. */
 export const fullNameOf = (area: string) => levelsOf(area).map(code => names[code] ?? '').join('')
 
-/** Whether an area is this one or lies in it; everything lies in "000000". */
+/** Whether `area` is `outer` or lies within it; everything lies within "000000". */
 export const isWithin = (area: string, outer: string) => area.startsWith(outer.replace(/(?:00)+$/, ''))

@@ -23,7 +23,7 @@ const [ground, ink] = [0xE6F4EF, 0x0E7A5F]
 
 export const captchaText = () => Array.from({ length: 4 }, () => randomInt(10)).join('')
 
-/** Where the dots of a digit lie, from its middle. */
+/** The positions of a digit's dots, relative to its centre. */
 function dotsOf(digit: string) {
   return digits[Number(digit)].flatMap((row, y) => [0, 1, 2, 3, 4]
     .filter(x => row >> (4 - x) & 1)
@@ -58,7 +58,7 @@ function bitmap(pixels: Buffer) {
   head.writeUInt32LE(head.length, 10)
   head.writeUInt32LE(40, 14)
   head.writeInt32LE(width, 18)
-  // Less than nothing: the rows go from the top down.
+  // A negative height means that the rows run from top to bottom.
   head.writeInt32LE(-height, 22)
   head.writeUInt16LE(1, 26)
   head.writeUInt16LE(1, 28)

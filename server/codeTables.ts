@@ -9,7 +9,7 @@ const audits = {
   7: '省级不通过',
 }
 
-/** Operators' reports go further: a county that the province administers itself takes up what the province has refused. */
+/** Operators' reports have one more step: what the province has refused is audited again by a county that the province administers itself. */
 const operatorAudits = { ...audits, 9: '省直管县通过', 10: '省直管县不通过' }
 
 const managementCategories = {
@@ -21,7 +21,7 @@ const managementCategories = {
 
 /** What the codes in the records mean, by the name of the table. */
 export const codeTables: Record<string, Record<string, string>> = {
-  // Waste, its packages and its ways
+  // Waste, its packaging, treatment and origin
   physical: { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' },
   packageType: { 1: '圆桶', 2: '槽罐', 3: '编织袋', 4: '其他' },
   czlyfs: {

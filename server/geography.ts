@@ -4,7 +4,7 @@ import { enterpriseOf } from './people'
 /** Longitude and latitude. */
 export type Place = [number, number]
 
-/** The highways lead from the capital to the other counties. */
+/** Highways from the capital, by the county to which they lead. */
 export const highways: Record<string, Place[]> = {
   660101: [[116.39, 39.9]],
   660102: [[116.39, 39.9], [116.345, 39.925], [116.29, 39.918], [116.245, 39.948], [116.22, 39.95]],
@@ -17,7 +17,7 @@ const border: Place[] = [[115.92, 40.2], [115.88, 40.02], [115.97, 39.85], [115.
 export interface Province {
   code: string
   name: string
-  /** Its mainland, and its islands. */
+  /** The outlines of its mainland and its islands. */
   rings: Place[][]
 }
 
@@ -52,7 +52,7 @@ const roadTo = (area: string) => highways[area] ?? (centres[area] ? [capital, ce
 
 export const isOnMap = (area: string) => area in highways || area in centres
 
-/** An enterprise, or the county of one that has no record. */
+/** The position of an enterprise, or the centre of a county; `key` is an enterprise id or an area code. */
 export function siteOf(world: World, key: string): Place {
   return enterpriseOf(world, key)?.place ?? roadTo(areaOf(world, key)).at(-1)!
 }
@@ -73,7 +73,7 @@ function kilometres([lng, lat]: Place, [toLng, toLat]: Place) {
   return kilometresPerDegree * Math.hypot(toLat - lat, (toLng - lng) * Math.cos(lat * Math.PI / 180))
 }
 
-/** Where a vehicle was on its way, every so many seconds, until this many have passed or it has arrived. */
+/** The vehicle's positions, one every `every` seconds, until `seconds` have passed or it has arrived. */
 export function drive(way: Place[], seconds: number, every = 10): Place[] {
   const step = every * kilometresPerHour / 3600
   let steps = Math.floor(seconds / every)

@@ -102,7 +102,7 @@ const names: Record<string, string> = {
 
 type Table = Record<string, string>
 
-/** The classes with codes of one length, each table under the class that it divides. */
+/** The classes whose codes have this length, grouped by parent class. */
 function classes(length: number, parentLength: number) {
   const tables: Record<string, Table> = {}
   for (const [code, name] of Object.entries(names).filter(([code]) => code.length === length))

@@ -4,7 +4,7 @@ import { highways, provinces } from './geography'
 
 const towns: [name: string, county: string][] = [['甲城市', '660101'], ['西岭区', '660102'], ['乙港市', '660201'], ['丁山市', '990101']]
 
-/** Pixels from the corner of a tile, on the usual web map. */
+/** Converts a place to pixels from the tile's top left corner, in Web Mercator. */
 function projection(zoom: number, column: number, row: number) {
   const size = 256 * 2 ** zoom
   return ([lng, lat]: Place) => {
@@ -15,7 +15,7 @@ function projection(zoom: number, column: number, row: number) {
   }
 }
 
-/** Side streets, a kilometre apart, where the map is near enough to show them. */
+/** A grid of side streets, about a kilometre apart, from zoom level 12 on. */
 function streets(zoom: number, at: ReturnType<typeof projection>) {
   if (zoom < 12)
     return ''
@@ -26,7 +26,7 @@ function streets(zoom: number, at: ReturnType<typeof projection>) {
   return [...across, ...along].join('')
 }
 
-/** A plain map of the two made-up provinces: land, border, highways, towns. */
+/** A simple map of two made-up provinces: land, border, highways, towns. */
 export function mapTile(c: Context) {
   const { z, x, y } = c.req.param() as Record<string, string>
   const at = projection(Number(z), Number(x), Number.parseInt(y))
@@ -46,7 +46,7 @@ export function mapTile(c: Context) {
 </svg>`, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=86400' })
 }
 
-/** Provinces whose code or name is asked for, each with its boundary. */
+/** Finds a province by code or name and returns its boundary. */
 export function boundary(c: Context) {
   const keyword = c.req.query('keyword') ?? ''
   const data = provinces
@@ -55,7 +55,7 @@ export function boundary(c: Context) {
   return c.json({ code: 200, message: '', data })
 }
 
-/** Finds and converts places. This map takes the coordinates of satellites as they are. */
+/** Geocoding and coordinate conversion. This map uses plain GPS coordinates, so both return what they were sent. */
 export const mapService = {
   '/map/geocoder/v2/': (_: unknown, c: Context) => {
     const [lat, lng] = (c.req.query('location') ?? '').split(',').map(Number)

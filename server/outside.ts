@@ -11,7 +11,7 @@ import { boundary, mapService, mapTile } from './map'
 
 type Answer = (world: World, c: Context) => Response | Promise<Response>
 
-/** What the app reaches besides the two APIs, below the path of the edition. Nobody signs in here. */
+/** Everything that the app requests besides the two APIs, below the edition's path. None of it needs a sign-in. */
 export const outsidePages: Record<string, Answer> = {
   '/files/*': (world, c) => serveFile(world, c.req.path.replace(/^\/\w+\/files/, '')),
   '/web/upFile/downloadMFile/:id': (world, c) => download(world, c.req.param('id')!),
@@ -27,7 +27,7 @@ export const outsidePages: Record<string, Answer> = {
   ...mapService,
 }
 
-/** What somebody uploaded, or what an authority published. */
+/** An uploaded file, or an attachment that an authority published. */
 function download(world: World, id: string) {
   const kept = fileOf(world, id)
   return kept ? serveFile(world, kept.filePath) : downloadPublished(world, id)

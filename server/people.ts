@@ -20,12 +20,12 @@ export interface Enterprise {
   scale?: string
   /** "0" key supervision, "1" simplified, "2" registered. */
   category?: string
-  /** Where it stands, if not in the middle of its county. */
+  /** Its position, if not the centre of its county. */
   place?: Place
 }
 
 export interface Account {
-  /** Sign-in name; a driver signs in with his phone number. */
+  /** Sign-in name; for drivers, their phone number. */
   account: string
   id: string
   name: string
@@ -36,7 +36,7 @@ export interface Account {
   /** "1" province, "2" city, "3" county. */
   userLevel?: string
   authority?: boolean
-  /** Of a county that the province administers itself. */
+  /** Belongs to a county that the province administers itself. */
   isSgx?: boolean
 }
 
@@ -47,7 +47,7 @@ interface Password {
   hash: string
 }
 
-/** Everybody's password at first; the server keeps only its hash. */
+/** The initial password of all demo accounts; only its hash is stored. */
 export const demoPassword = 'Huanbao@2026'
 
 export const enterprises = table(() => firstEnterprises)
@@ -67,7 +67,7 @@ export function addEnterprise(world: World, enterprise: Omit<Enterprise, 'id'>):
   return added
 }
 
-/** Whoever it is can sign in at once. */
+/** The new account can sign in at once. */
 export function addAccount(world: World, { password = demoPassword, ...account }: Omit<Account, 'id'> & { password?: string }): Account {
   if (accountNamed(world, account.account))
     refuse('该账号已存在')
@@ -80,7 +80,7 @@ export function setPassword(world: World, name: string, password: string) {
   accountNamed(world, name)!.password = hashed(password)
 }
 
-/** Whoever is signed in under the old name signs in anew. */
+/** Sessions under the old name end, because tokens refer to the account by name. */
 export function renameAccount(world: World, id: unknown, name: string) {
   const known = accounts(world).find(account => account.id === id)
   if (!known || known.account === name)
@@ -102,7 +102,7 @@ export function accountWith(world: World, name: unknown, typed: string) {
   return known && hashed(typed, known.password.salt).hash === known.password.hash ? known : undefined
 }
 
-/** Cheap on purpose: nothing here is worth a thief's time. */
+/** Deliberately cheap to compute: these are only demo accounts. */
 function hashed(password: string, salt = randomBytes(16).toString('hex')): Password {
   return { salt, hash: scryptSync(password, salt, 32, { N: 1024 }).toString('hex') }
 }

@@ -60,7 +60,7 @@ export const firstEnterprises: Enterprise[] = [
   authority('660202', '北屿县生态环境局', '北屿县政务中心', '云屿', 8),
 ]
 
-/** Those that the start page offers, each under a host name of its own. */
+/** The accounts on the start page, each with its own host name. */
 export const shownAccounts: (Account & { title: string, host: string })[] = [
   { account: 'cfqy', id: 'U1001', name: '张三', enterprise: 'E1001', roles: ['wxfwcsy'], title: '产废企业', host: 'producer' },
   { account: 'cfqy2', id: 'U1002', name: '周敏', enterprise: 'E1002', roles: ['wxfwcsy', 'gygfcsy', 'xwqy'], title: '产废企业（二）', host: 'producer2' },
@@ -91,7 +91,7 @@ export const shownAccounts: (Account & { title: string, host: string })[] = [
   { account: 'gfhqu2', id: 'U8014', name: '宋新', enterprise: 'G660101', roles: ['ADMIN_ROLE'], title: '县级评估人员（R37，尚未登记）', host: 'newcomer', userLevel: '3', authority: true },
 ]
 
-/** What the other enterprises are; each has an account of its own too. */
+/** The remaining enterprises, by role; each gets an account too. */
 const othersByRole = {
   wxfwcsy: ['E1003', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014'],
   gygfcsy: ['E1006'],

@@ -2,7 +2,7 @@ import { Buffer } from 'node:buffer'
 import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto'
 
 const bits = 1024
-/** A block carries whole 16-bit digits, one less than the modulus has. */
+/** A block holds one 16-bit digit less than the modulus. */
 const chunkSize = bits / 8 - 2
 
 let made: ReturnType<typeof makeKey> | undefined
@@ -14,7 +14,7 @@ function makeKey() {
   return { privateKey, modulus: hexadecimal(n), exponent: hexadecimal(e) }
 }
 
-/** One key pair for the life of the server, made when it is first asked for. */
+/** One key pair for as long as the server runs, generated on first use. */
 const key = () => made ??= makeKey()
 
 export function publicKey() {
@@ -22,13 +22,13 @@ export function publicKey() {
   return { modulus, exponent }
 }
 
-/** Reads what the app encrypts: hexadecimal blocks, each a little-endian number without padding scheme. */
+/** Decrypts a text from the app: hexadecimal blocks, each a little-endian number without padding. */
 export function decrypt(text: string) {
   try {
     return text.split(' ').map(decryptBlock).join('').replace(/\0+$/, '')
   }
   catch {
-    // Made with the key of an earlier start.
+    // Encrypted with the key of an earlier server run.
     return ''
   }
 }

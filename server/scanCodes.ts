@@ -5,13 +5,13 @@ import { trackedNumber } from './families/manifests/locationService'
 import { manifestScanCodes } from './families/manifests/manifestNumbers'
 import { waitingLabels } from './families/older/labels'
 
-/** What a family offers to the visitors of the start page. */
+/** A code or text on the start page, for visitors to scan or type. */
 export interface Offer {
   title: string
   text: string
 }
 
-/** For the app's scanner; a family with codes of its own adds them here. */
+/** Codes for the app's scanner; a family that has its own adds them here. */
 export const scanCodes: Offer[] = [
   ...wasteAndFacilityLabels,
   ...batteryScanCodes,
@@ -19,7 +19,7 @@ export const scanCodes: Offer[] = [
   ...waitingLabels,
 ]
 
-/** To be typed where the app asks for no account. */
+/** Texts to type on the screens that need no account. */
 export const typedTexts: Offer[] = [
   { title: '在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填', text: trackedNumber() },
   ...registrationTexts,

@@ -27,7 +27,7 @@ export async function serve({ develop = false, port = 4173, dist = process.env.D
   return { ...standIn, handler: develop ? await withLivePages(answer) : answer }
 }
 
-/** While developing, pages and modules come straight from the sources, and follow each change. */
+/** In development, Vite serves pages and modules straight from the sources and reloads them on each change. */
 async function withLivePages(answer: Listener): Promise<Listener> {
   const { createServer: createVite } = await import('vite')
   const vite = await createVite({ server: { middlewareMode: true }, base: '/', appType: 'custom' })
@@ -48,7 +48,7 @@ async function withLivePages(answer: Listener): Promise<Listener> {
   }
 }
 
-/** A system of its own on a free port, as each test gets one. */
+/** A separate instance on a free port; each test gets its own. */
 export async function serveAlone(dist?: string) {
   const { handler, ...standIn } = await serve({ dist })
   const server = createServer(handler)

@@ -2,7 +2,7 @@ import type { Edition } from '../src/records/editions'
 import type { ServerInfo } from '../src/shell/settings'
 import { regulatorRole } from './peopleSeed'
 
-/** Support numbers are the edition's own; two editions show none. */
+/** The support number of each edition; two editions show none. */
 const supportPhones: Partial<Record<Edition, string>> = {
   R37: '010-55550137',
   morvek: '0660-5550101',
@@ -13,7 +13,7 @@ const supportPhones: Partial<Record<Edition, string>> = {
 
 export const appVersion = '4.6.7'
 
-/** Counties of belmar whose authorities check requests to cross the province's border themselves. */
+/** Counties of belmar whose authorities review cross-province transfer requests themselves. */
 export const reviewCountyCodes = ['660101', '660103']
 
 export const ownProvince = '660000'
@@ -21,12 +21,12 @@ export const ownProvince = '660000'
 /** Counties of belmar that the province administers itself. */
 export const sgxCountyCodes = ['660202']
 
-/** A driver's first password, and the one after a reset, is this and his phone number. */
+/** A driver's password, at first and after a reset, is this prefix followed by their phone number. */
 export const driverPasswordPrefix = 'Sj@'
 
 const personalCodeKey = '52049173'
 
-/** `settings.js` of an edition: its servers stand on the host that the page was opened from. */
+/** `settings.js` of an edition; all server addresses are on the host that the page was opened from. */
 export function settingsOf(edition: Edition) {
   const settings: Omit<ServerInfo, Servers> & { personalCodeKey: string } = {
     geocodekey: 'demo',

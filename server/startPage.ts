@@ -10,10 +10,10 @@ import { firstEnterprises, regulatorRole, shownAccounts } from './peopleSeed'
 import { scanCodes, typedTexts } from './scanCodes'
 import { driverPasswordPrefix } from './settings'
 
-/** Where one computer and two browser tabs are enough for every step. */
+/** Preselected, because every step works here on one computer with two browser tabs. */
 const usualEdition: Edition = 'morvek'
 
-/** What the people of the road do, one after the other. */
+/** The steps of a manifest in order, each with the account that takes it. */
 const road = [
   { host: 'producer', step: '添加入库台账，然后联单填领' },
   { host: 'carrier', step: '派遣待派遣联单，司机选马力' },
@@ -22,7 +22,7 @@ const road = [
   { host: 'operator', step: '打开待办结联单，接收废物并办结' },
 ]
 
-/** Each account has a host name, so that roles in two tabs keep their own local store. Other devices know only this host. */
+/** Each account has its own host name, so that two roles in two tabs don't share local storage. Other devices can't resolve these names and use the current host. */
 const behaviour = `
 const choice = document.forms[0]
 const isHere = /(^|\\.)localhost$|^127\\./.test(location.hostname)
@@ -48,7 +48,7 @@ const copied = (text: string) => html`<button class="copy" title="点击复制">
 
 type ShownAccount = typeof shownAccounts[number]
 
-/** The editions in which the role hub has no home for an account. In the national one the assessed have theirs elsewhere. */
+/** The editions in which the role hub has no usable tile for an account. In R37, assessed enterprises have a home screen of their own. */
 function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'authority'>) {
   return (Object.keys(editions) as Edition[]).filter((edition) => {
     const flags = flagsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
@@ -107,7 +107,7 @@ export function startPage(port: number) {
 </html>`
 }
 
-/** Opened under an account's host name, the sign-in screen holds that account; an authority can also sign on by the government's app. */
+/** Under an account's host name, the sign-in screen is prefilled with that account; for an authority, sign-on through the government's app is simulated too. */
 export function presetsOf(host = '') {
   const known = shownAccounts.find(account => host.startsWith(`${account.host}.`))
   if (!known)

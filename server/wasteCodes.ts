@@ -1,4 +1,4 @@
-/** Codes of the commoner categories, besides those of the enterprises' own wastes. */
+/** Waste codes of the more common categories; callers add those of the enterprises' own wastes. */
 const codes = [
   '271-001-02 271-002-02 271-003-02 272-001-02 275-004-02',
   '900-002-03',

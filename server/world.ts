@@ -2,10 +2,10 @@ import type { Dayjs } from 'dayjs'
 import type { Edition } from '../src/records/editions'
 import dayjs from 'dayjs'
 
-/** The records of one edition: seeded when first asked for, gone with the process. */
+/** The records of one edition: seeded on first use, lost when the process ends. */
 export interface World {
   edition: Edition
-  /** When its seed was made: all its times are counted from here. */
+  /** When this world was created; the times in its seed are relative to it. */
   seeded: Dayjs
   /** Live sign-ins: token to account name. */
   tokens: Map<string, string>
@@ -16,7 +16,7 @@ export function createWorld(edition: Edition): World {
 }
 
 /**
- * A family of records: `const wastes = table(() => [...])`, then `wastes(world)` is its live array.
+ * A table of records: `const wastes = table(() => [...])`, then `wastes(world)` is its live array.
  * Each world gets its own copy of the seed.
  */
 export function table<T extends object>(seed: (world: World) => T[]) {

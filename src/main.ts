@@ -26,30 +26,30 @@ addEventListener('unhandledrejection', event => event.reason instanceof Stopped 
 
 open(startScreen()).then(async (isOpen) => {
   app.mount('#app')
-  // Without it there is nothing to tap.
+  // Retries until the first screen opens: without it there is nothing to tap.
   while (!isOpen)
     isOpen = await open(startScreen())
   startPhone(() => pressBack(exitApp))
   followWays()
 })
 
-/** A phone that is taken out again shows what was true when it was put away. Its network may come a moment later. */
+/** Refreshes the shown data when the user returns to the app, and when the network is back, which may be a moment later. */
 const lookAgain = () => document.hidden || !navigator.onLine || renew()
 document.addEventListener('visibilitychange', lookAgain)
 addEventListener('online', lookAgain)
 
-// Vue drops a tap at a listener that seems newer than the tap: after the phone's clock was set back, all but the first do. None of ours comes while a tap is on its way.
+// Vue skips listeners that seem to have been added after the event, so taps get lost once the phone's clock has been set back. The check isn't needed: the app adds no listener while a tap is dispatched.
 addEventListener('click', event => Object.assign(event, { _vts: Infinity }), true)
 
-// A second click would select a word of the page that comes to light. Chromium can crash where that isn't drawn yet.
+// The second click of a double click would select a word on the screen that has just opened, and Chromium can crash if that isn't drawn yet.
 addEventListener('mousedown', event => event.detail > 1 && !(event.target as Element).matches('input, textarea') && event.preventDefault(), true)
 
-/** As people write it, and as phones copy it: between marks that nobody sees. */
+/** A mobile number as people write it, and as phones copy it, with invisible characters around it. */
 const phoneNumber = /^[\s\p{Cf}]*(?:(?:\+|00)?86[\s\p{Pd}]*)?1[3-9]\d[\s\p{Pd}]?\d{4}[\s\p{Pd}]?\d{4}[\s\p{Cf}]*$/u
 
 const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^(?:00)?86(?=1\d{10}$)/, '')
 
-// A phone number is pasted with blanks, dashes or the country's code: cut off at 11 digits, it would be another one, and a search or a sign-in doesn't know it.
+// Inserts only the digits of a phone number that is pasted with spaces, dashes or the country code. Otherwise it would be cut off at 11 characters, and neither a search nor the sign-in would find it.
 addEventListener('beforeinput', (event) => {
   const { data, target, cancelable } = event
   const text = data?.normalize('NFKC') ?? ''
@@ -62,7 +62,7 @@ addEventListener('beforeinput', (event) => {
   document.execCommand('insertText', false, digits)
 })
 
-// What an iPhone offers above its keyboard comes without that event, and with blanks.
+// Numbers that an iPhone suggests above its keyboard contain spaces and don't fire `beforeinput`.
 addEventListener('input', ({ target }) => {
   const field = target as HTMLInputElement
   const text = field.type === 'tel' ? field.value.normalize('NFKC') : ''
@@ -70,7 +70,7 @@ addEventListener('input', ({ target }) => {
     field.value = digitsOf(text)
 }, true)
 
-// A field that grows with its text is folded to be measured, which can scroll the line that is being typed out of sight.
+// A textarea that grows with its text is collapsed to measure it, which can scroll the line being typed out of view.
 addEventListener('input', ({ target }) => {
   const scroller = target instanceof HTMLTextAreaElement && target.selectionEnd === target.value.length && target.closest('main, .sheet > .content')
   if (scroller)
@@ -83,5 +83,5 @@ declare global {
   }
 }
 
-// The shell's handle, for whoever looks in from outside: the browser's console and the tests.
+// For the browser's console and the tests.
 window.appmain = { open }

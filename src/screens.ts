@@ -3,7 +3,7 @@ import type {} from './shell/router'
 /** An area's own table of screens. */
 type Area<Module extends { default: object }> = Module['default']
 
-/** Every screen by its name, so that each `open` is checked where it is written. A new area gets its line here; nothing of this is in the build. */
+/** Every screen by its name, so that each `open` is checked at compile time. A new area gets its line here; none of this is in the build. */
 type AllScreens
   = Area<typeof import('./mobile/accountManage')>
     & Area<typeof import('./mobile/accountManage/clearings')>

@@ -70,14 +70,14 @@ export class App {
     await this.page.locator(`.screen[data-screen="${name}"]:visible`).waitFor({ timeout: 5000 })
   }
 
-  /** Reads what lies above the screens, and taps a button of it. */
+  /** Waits for the dialog with this text, and taps one of its buttons. */
   async answer(text: string | RegExp, button = '确定') {
     const box = this.page.getByRole('alertdialog').filter({ hasText: text })
     await box.getByRole('button', { name: button, exact: true }).click()
     await expect(box).toHaveCount(0)
   }
 
-  /** On the national platform's page: reports there what was done, and goes on in the app. */
+  /** Reports the step on the national platform's page, and returns to the app. */
   async report() {
     const platform = this.page.frameLocator('iframe')
     await platform.getByRole('button', { name: '报送国家平台' }).click()
@@ -115,7 +115,7 @@ export class App {
     }, address)
   }
 
-  /** Lets a late reply through, and waits until the page has drawn what it makes of it. */
+  /** Releases a delayed reply, and waits until the page has rendered the result. */
   async receive(path: string, answer: () => void) {
     const reply = this.page.waitForResponse(response => response.url().endsWith(path))
     answer()
@@ -123,23 +123,23 @@ export class App {
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }
 
-  /** From now on, what appears takes no tap in its first moment. It is longer than on a phone: a busy machine taps slowly. */
+  /** From now on, new content ignores taps for a moment, as on a phone. The moment is longer here, as a busy machine taps slowly. */
   async expectDoubleTaps() {
     await this.page.evaluate(() => document.documentElement.style.setProperty('--unread', '1.5s'))
   }
 
-  /** Waits until the server has all that the page asked so far. */
+  /** Waits until the server has received all requests that the page has sent so far. */
   async allAsked() {
     await this.page.evaluate(() => fetch('/'))
   }
 
-  /** Takes the phone's network away, and waits until the page feels it. */
+  /** Takes the phone offline, and waits until the page's requests fail. */
   async loseNetwork() {
     await this.page.context().setOffline(true)
     await expect.poll(() => this.page.evaluate(() => fetch('/').then(() => true, () => false))).toBe(false)
   }
 
-  /** Takes an option for a field of the shown screen. */
+  /** Chooses an option for a field of the current screen. */
   async choose(field: string, option: string) {
     await this.screen.getByRole('textbox', { name: field }).click()
     await this.screen.getByRole('option', { name: option }).click()
@@ -148,15 +148,15 @@ export class App {
   /** A tap on a button of the shown screen. */
   async tap(name: string | RegExp) {
     const button = this.screen.getByRole('button', { name, exact: typeof name === 'string' })
-    // One that was found on the screen before, and is hidden by now, is looked for again.
+    // If the button was found on the previous screen, which is hidden by now, it is looked up again.
     await expect(() => button.click({ timeout: 3000 })).toPass()
   }
 
-  /** `PICTURES=docs npm test -- tests/road tests/watch -g morvek` takes the pictures of the README anew. */
+  /** `PICTURES=docs npm test -- tests/road tests/watch -g morvek` updates the README's pictures. */
   async picture(name: string) {
     if (!process.env.PICTURES)
       return
-    // Short texts go, and maps and charts come to rest.
+    // Until toasts have disappeared, and maps and charts have stopped moving.
     await this.page.waitForTimeout(4000)
     await this.page.screenshot({ path: `${process.env.PICTURES}/${name}.png`, scale: 'css' })
   }
@@ -173,7 +173,7 @@ interface Fixtures {
   dist?: string
   server: Server
   app: App
-  /** Gives someone a phone of his own, with the app signed in. */
+  /** Opens the app on a separate phone, signed in as this user. */
   phone: (who: string, edition: Edition, screen?: string) => Promise<App>
 }
 
@@ -200,7 +200,7 @@ export const test = base.extend<Fixtures>({
   },
 })
 
-/** Nobody taps twice by accident here, so what appears takes taps at once. */
+/** Tests don't tap twice by accident, so new content accepts taps at once. */
 const tapsOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--unread', '0s')))
 
 /** What the phone keeps after a sign-in. */

@@ -1,4 +1,4 @@
-/** Whoever taps a tile of his homes gets somewhere, sees something there, and finds his way back. */
+/** Every tile of a user's homes opens a screen that shows something and leads back. */
 import type { Edition } from '../src/records/editions'
 import type { User } from '../src/shell/session'
 import { editions } from '../server/editions'
@@ -7,7 +7,7 @@ import { shownAccounts } from '../server/peopleSeed'
 import { homeOf } from '../src/mobile/login/signIn'
 import { expect, test } from './app'
 
-/** Outside the national edition, all who have the same rights see the same homes. */
+/** Outside the national edition, users with the same rights have the same homes, so one of them is enough. */
 function peopleOf(edition: Edition) {
   const rights = ({ authority, roles, userLevel, isSgx }: typeof shownAccounts[number]) => [authority ?? roles, userLevel, isSgx].join()
   return edition === 'R37'
@@ -36,14 +36,14 @@ for (const edition of Object.keys(editions) as Edition[]) {
       registered.push({ ...registered[0], creatorId: id })
       const { user, rolelist } = await server.signIn(host, edition)
       const home = edition === 'R37' ? homeOf(user as User, rolelist as string[]) : 'rolepage'
-      // A driver under way would be led on to his home at once.
+      // With the default `query`, a driver with a transport under way would be redirected at once.
       await app.signIn(host, edition, home, { query: 0 })
       await tapAll([home])
       expect(faults).toEqual([])
 
       async function tapAll(way: string[]) {
         const home = way.at(-1)!
-        // Only the hub has grey tiles: homes of roles that he doesn't hold.
+        // Only the hub may have disabled tiles: the homes of roles that the user doesn't have.
         if (home !== 'rolepage') {
           for (const grey of await app.screen.locator('.tiles, .noted-tiles').locator('button:disabled').allInnerTexts())
             blame(`${grey} opens nothing`)

@@ -1,6 +1,6 @@
 /**
- * The road of one transfer manifest, from the producer's ledger to the operator's finish, as its people walk it:
- * each on a phone of his own. Whoever is new here reads this first; every step names its screens.
+ * One transfer manifest from the producer's ledger to the operator's finish, with each party on its own phone.
+ * A good place to start reading if you are new to the project: every step shows which screens it uses.
  */
 import type { Locator } from '@playwright/test'
 import type { Edition } from '../src/records/editions'
@@ -49,10 +49,10 @@ for (const edition of Object.keys(editions) as Edition[]) {
   })
 }
 
-/** Where the user reports each step himself; elsewhere the server does. */
+/** Whether users report each step on the national platform's page; in the other editions the server does. */
 const isFramed = (edition: Edition) => edition !== 'R37' && edition !== 'ostrel'
 
-/** The producer records what goes into his storage. */
+/** The producer records waste that goes into storage. */
 async function record(producer: App, { name, quantity }: Waste, edition: Edition) {
   await producer.tap('添加入库台账')
   await producer.screen.getByRole('heading', { name, exact: true }).click()
@@ -70,7 +70,7 @@ async function record(producer: App, { name, quantity }: Waste, edition: Edition
   await producer.answer('保存成功')
 }
 
-/** He files a manifest from his transfer plan, and reports it. */
+/** The producer files a manifest from a transfer plan, and reports it. */
 async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
   await producer.tap('联单填领')
   await producer.card(numberOfPlan('1001')).getByRole('button', { name: '联单填领' }).click()
@@ -102,7 +102,7 @@ async function dispatch(carrier: App, paperno: string) {
   await carrier.answer('派遣成功！')
 }
 
-/** The producer takes the waste from his ledger and hands it to the driver, who in belmar shows his code. */
+/** The producer takes the waste from the ledger and hands it over to the driver, who shows a QR code in belmar. */
 async function handOver(producer: App, wastes: Waste[], paperno: string, edition: Edition, driver: App) {
   await producer.open('productwaste')
   await producer.tap(/待处理联单/)
@@ -131,7 +131,7 @@ async function photograph(app: App, place = app.screen) {
   }
 }
 
-/** One phone reads the other's screen. */
+/** Scans the code on the driver's phone. */
 async function scanDriver(app: App, driver: App, paperno: string) {
   await driver.open('driver')
   await driver.tap('运输二维码')
@@ -141,7 +141,7 @@ async function scanDriver(app: App, driver: App, paperno: string) {
   await app.answer('运输单位为丙运危险品运输有限公司')
 }
 
-/** The driver names the places on his way and starts. */
+/** The driver enters the places on the way and starts. */
 async function setOut(driver: App, paperno: string, edition: Edition) {
   await driver.open('driver')
   await driver.tap('开启转移')
@@ -158,7 +158,7 @@ async function setOut(driver: App, paperno: string, edition: Edition) {
 
 const way = [[116.46, 39.885], [116.55, 39.84], [116.75, 39.77], [116.95, 39.685]]
 
-/** Everybody sees the waste on its way, as far as the driver's phone has come. */
+/** The producer sees the transport on the map, as far as the driver's phone has got. */
 async function follow(producer: App, paperno: string, driver: App, edition: Edition) {
   if (!hasTrackers.includes(edition))
     await driveOn(driver)
@@ -178,7 +178,7 @@ async function driveOn({ page }: App) {
   }
 }
 
-/** Where the vehicles bring their own tracking within the province. */
+/** The editions in which vehicles have their own tracking within the province. */
 const hasTrackers: Edition[] = ['belmar', 'dunmar']
 
 async function arrive(driver: App, paperno: string, edition: Edition) {
@@ -226,7 +226,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
     await operator.report()
 }
 
-/** In belmar the operator ends the transport when the vehicle stands in his yard. */
+/** In belmar, the operator ends the transport when the vehicle has arrived. */
 async function endOnArrival(operator: App, paperno: string, driver: App) {
   await operator.tap('移入联单管理')
   await operator.card(paperno).getByRole('button', { name: '联单办结' }).click()

@@ -9,7 +9,7 @@ export { expect } from './app'
 
 export const unloadedDist = `${process.env.DIST ?? 'dist'}-unloaded`
 
-/** For screens that the app doesn't load: here it is built with them, and a test declares those that it needs. */
+/** For tests of screens that the app itself doesn't load. This build contains them, and a test declares those that it needs. */
 export const test = base.extend({ dist: unloadedDist })
 
 /** Declares the screens of a module. They take the place of others of the same name. */
@@ -17,7 +17,7 @@ export async function declareScreens({ page }: App, module: Parameters<Window['d
   await page.evaluate(module => window.declareModule(module), module)
 }
 
-/** Signs in at the screens of the first generation, which the test declares, and opens one of them. */
+/** Declares the screens of the first generation, signs in there, and opens one of them. */
 export async function signInEarlier(app: App, who: string, edition: Edition, screen?: string) {
   await app.start(edition)
   await declareScreens(app, 'newcontroller/index')

@@ -1,4 +1,4 @@
-/** How a county watches over its enterprises: it is told of a warning, looks up what is known, decides, reads the ledgers, and assesses on site. */
+/** How a county supervises its enterprises: it gets a warning, looks up the enterprise, decides, reads the ledgers, and assesses on site. */
 import type { App } from './app'
 import { today } from '../src/records/dates'
 import { expect, test } from './app'
@@ -30,7 +30,7 @@ test('morvek: a county follows a warning to its enterprise, decides, and sets ou
   await assess(county)
 })
 
-/** What the enterprise has filed and recorded lies in its archive. */
+/** Looks up in the archive what the enterprise has filed and recorded. */
 async function lookUp(county: App) {
   await county.screen.getByText('企业档案').click()
   await county.isAt('enterSelectarchives')
@@ -46,7 +46,7 @@ async function lookUp(county: App) {
   }
 }
 
-/** What was begun has waited. */
+/** Completes the decision; what was entered before is still there. */
 async function decide(county: App) {
   await expect(county.screen.getByLabel('处理意见')).toHaveValue('本月内转移')
   await expect(county.screen.getByRole('radio')).toHaveText(['一个月', '三个月', '六个月', '永久关闭', '自定义'])
@@ -55,7 +55,7 @@ async function decide(county: App) {
   await county.isAt('storageTimeWarn')
 }
 
-/** What arose today at the enterprises of the county. */
+/** Reads what the county's enterprises produced today. */
 async function readLedgers(county: App) {
   await county.tap('企业台账')
   await county.tap('产废台账')
@@ -63,7 +63,7 @@ async function readLedgers(county: App) {
   await county.picture('ledgers')
 }
 
-/** Whoever has assessed himself can be assessed. */
+/** Only an enterprise that has assessed itself can be assessed. */
 async function assess(county: App) {
   await county.tap('选择')
   await county.isAt('enterSelect')

@@ -12,7 +12,7 @@ import { reportFamilies } from './reports'
 import { supervisionFamilies } from './supervision'
 import { transportFamilies } from './transport'
 
-/** Every family of records that the stand-in keeps; a new one is added to those of its subject. */
+/** All request handlers of the stand-in server. A new family goes into the list of its subject. */
 export const families: Family[] = [
   ...accountFamilies,
   ...transportFamilies,

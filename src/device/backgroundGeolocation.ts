@@ -2,7 +2,7 @@ import type { PermissionState } from '@capacitor/core'
 import type { BackgroundGeolocationPlugin } from '@capgo/background-geolocation'
 import { registerPlugin } from '@capacitor/core'
 
-/** Every plugin of a phone also tells and asks for its permissions. */
+/** Every native plugin has these methods, but this one's types lack them. */
 interface Permissions {
   checkPermissions: () => Promise<Record<'location' | 'notification', PermissionState>>
   requestPermissions: Permissions['checkPermissions']

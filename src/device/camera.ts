@@ -1,4 +1,4 @@
-/** Opens the camera on the phone's back. Rejects when there is none, or no leave to use it. */
+/** Opens the rear camera. Rejects when there is none or the permission is missing. */
 export function rearCamera() {
   return navigator.mediaDevices.getUserMedia({
     video: { facingMode: 'environment', width: { ideal: 1920 }, height: { ideal: 1080 } },

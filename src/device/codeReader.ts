@@ -4,10 +4,10 @@ import { load } from '../shell/load'
 
 const overrides = { locateFile: () => wasm }
 
-/** Not those of goods and films: they are nobody's id, and cloth and grids look like them. */
+/** Without the formats for goods and films: no id here uses them, and cloth and grids are mistaken for them. */
 const anyKind: ReaderOptions['formats'] = ['QRCode', 'DataMatrix', 'Code128', 'Code39']
 
-/** Gives what reads the text of the QR code in a picture, or of any code. Web views have a detector of their own, but on many phones the service behind it is missing, and it never finds anything. */
+/** Returns a function that reads the QR code in a picture, or any kind of code. The web view's own detector finds nothing on the many phones that lack the service behind it. */
 export async function codeReader(ofAnyKind = false) {
   const readBarcodes = await load(loadReader)
 
@@ -27,7 +27,7 @@ async function loadReader() {
     await prepareZXingModule({ overrides, fireImmediately: true })
   }
   catch (error) {
-    // It would remember its failure.
+    // Otherwise the library keeps the failed load, and a retry would fail, too.
     purgeZXingModule()
     throw error
   }

@@ -7,9 +7,9 @@ interface Letter {
   id: Id
   address: string
   record: object
-  /** How often a server had it and did not take it. */
+  /** How often the server responded without accepting the record. */
   refusals: number
-  /** Lets the others pass, until its next turn. */
+  /** Skipped until the next round, so that it doesn't block the others. */
   isAside: boolean
 }
 
@@ -18,7 +18,7 @@ const fewTries = 3
 const nextTurn = 10 * 60_000
 const longestWait = 3 * 24 * 3600_000
 
-/** The letters outlive the app, also one that is killed. */
+/** Keeps the letters even if the app is closed or killed. */
 const store = createStore('outbox', 'letters')
 const letters: Letter[] = []
 const loaded = entries<Id, Pick<Letter, 'address' | 'record'>>(store)
@@ -36,19 +36,19 @@ const newLetter = (id: Id, letter: Pick<Letter, 'address' | 'record'>): Letter =
 export function put(address: string, record: object) {
   const letter = newLetter([Date.now(), ++count], { address, record })
   letters.push(letter)
-  // On a full phone, letters wait in the app alone.
+  // If the phone's storage is full, the letter is only kept in memory.
   set(letter.id, { address, record }, store).catch(() => {})
   sendWaiting(address)
 }
 
-/** Sends one record after the other, until each was taken or set aside; without a network it waits for it. */
+/** Sends the records for an address one by one until each is accepted or set aside. Without a network, it waits until there is one. */
 export function sendWaiting(address: string) {
   if (!sending.has(address))
     sending.set(address, sendAll(address).finally(() => sending.delete(address)))
   return sending.get(address)!
 }
 
-/** Sends at once also what was set aside or waits for its next try, and what an earlier run of the app left. */
+/** Sends all records now, including those that were set aside, wait for a retry or are left from an earlier run of the app. */
 export async function sendLeftovers() {
   await loaded
   letters.forEach(letter => letter.isAside = false)

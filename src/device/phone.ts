@@ -7,22 +7,22 @@ export async function exitApp() {
   if (!isPhone())
     return window.close()
   const { App } = await import('@capacitor/app')
-  // Closed, the app would record the way of a transport no further.
+  // Exiting would end the tracking of a transport.
   return await isTracking() ? App.minimizeApp() : App.exitApp()
 }
 
-/** The tracks for which a full phone has no room: they end with the app. */
+/** Tracks that couldn't be stored because the phone is full. They are lost when the app closes. */
 export const unkept = new Map<string, Tracked>()
 
-/** Most users never track anything: for them none of it loads. */
+/** Whether this phone has ever tracked a transport. Most never do, and needn't load the tracking code. */
 async function hasTracked() {
   return unkept.size > 0 || (await indexedDB.databases()).some(({ name }) => name === 'tracking')
 }
 
-/** Whether a way is being recorded, also by an earlier run of the app. */
+/** Whether a transport is being tracked, even if an earlier run of the app started it. */
 export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
 
-/** Once the first screen stands: the back key, a driver's unfinished way, the splash screen, the leave to read positions. */
+/** Called once the first screen is shown: handles the back key, resumes tracking, hides the splash screen and asks for the location permission. */
 export async function startPhone(onBackKey: () => void) {
   const resumed = hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
   if (!isPhone())
@@ -30,11 +30,11 @@ export async function startPhone(onBackKey: () => void) {
   const [{ App }, { SplashScreen }] = await Promise.all([import('@capacitor/app'), import('@capacitor/splash-screen')])
   App.addListener('backButton', onBackKey)
   SplashScreen.hide()
-  // Android asks its user one question at a time.
+  // Android shows only one permission dialog at a time.
   resumed.finally(askForPosition)
 }
 
-/** The web view asks the user when a position is first wanted: not before he has read what for. Whatever he answers, nothing further happens. */
+/** Requests a position only to bring up the permission dialog, and not before the user has accepted the privacy text. The result isn't used. */
 export function askForPosition() {
   if (!isPhone() || !$locals.getObject('viewFlag'))
     return
@@ -47,9 +47,9 @@ export function askForPosition() {
 }
 
 /**
- * One history entry of the app always lies above all others, those of framed pages too:
- * the browser's back key comes to the app, and never leaves it by accident.
- * Safari's passes over entries that were added without a tap, so the one of a tap stays, and is returned to.
+ * Always keeps a history entry of the app above all others, including those of framed pages,
+ * so that the browser's back button is handled by the app and never leaves it by accident.
+ * Safari skips entries that were added without a tap, so one that was added on a tap is kept and returned to.
  */
 function followBrowserHistory(onBackKey: () => void) {
   let [top, guarded, isReturning] = [0, 0, false]
@@ -70,7 +70,7 @@ function followBrowserHistory(onBackKey: () => void) {
     isReturning = state !== top
     if (!isReturning)
       return
-    // After a step back in a framed page, Safari still takes the top for its place, and would load the app anew to go there: not so from further below.
+    // After a step back in a framed page, Safari still believes it is at the top entry, and going forward to it would reload the app. Going one entry further back first avoids that.
     history.go(history.state === top ? -1 : 1)
     if (isPressed)
       onBackKey()

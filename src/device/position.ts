@@ -15,10 +15,10 @@ export interface Position extends Place {
 }
 
 const tooLate = 3
-/** The browser's reasons by the names that its other errors have. */
+/** Names for the geolocation error codes, the same as those of other browser errors. */
 const names: Record<number, string> = { 1: 'NotAllowedError', [tooLate]: 'TimeoutError' }
 
-/** Where the phone is. Rejects with a reason that can be shown; `tellFailure` does, with the way to the setting. */
+/** Where the phone is. Rejects with a message for the user; `tellFailure` shows it or leads to the settings. */
 export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place & Pick<Position, 'accuracy'>> {
   return new Promise((resolve, reject) => {
     if (!navigator.geolocation)
@@ -34,7 +34,7 @@ export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}):
   })
 }
 
-/** Where a user can give the app what he refused it before. */
+/** Opens the phone's settings, where the user can grant permissions that they refused before. */
 export async function openSettings() {
   if (isPhone())
     await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()

@@ -10,13 +10,13 @@ import { unkept } from './phone'
 import { openSettings } from './position'
 import { shortestStep, watchPosition } from './watch'
 
-/** Whose track it is: a driver's, or in the national tracking without sign-in a phone's with its manifest. */
+/** Who is tracked: a driver, or in the national tracking without sign-in a phone and its manifest. */
 export type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
 
 const secondsApart = 10
 const longestFarewell = 20_000
 
-/** The tracks that run, by the address that their positions are sent to. They outlive the app. */
+/** The running tracks, by the address that their positions are sent to. They are kept when the app closes. */
 const tracks = createStore('tracking', 'tracks')
 
 const running = async () => new Map([...await entries<string, Tracked>(tracks).catch(() => []), ...unkept])
@@ -29,19 +29,19 @@ let last: Position | undefined
 
 export const isTracking = async () => (await running()).size > 0
 
-/** The driver whose way is recorded: on a phone that a crew shares not always the one who is signed in. */
+/** The id of the tracked driver. On a phone that a crew shares, this isn't always the signed-in user. */
 export async function trackedDriver(): Promise<string | undefined> {
   const tracked = (await running()).get(ofDrivers())
   return tracked && 'driveruserid' in tracked ? tracked.driveruserid : undefined
 }
 
-/** Records the way from now on, also while other screens are shown, and tells whether that works. Started twice, it is one track. */
+/** Starts tracking, which goes on while other screens are shown; false if the position isn't available. A second start doesn't add a second track. */
 export async function startTracking(tracked: Tracked, address = ofDrivers()): Promise<boolean> {
   await set(address, tracked, tracks).then(() => unkept.delete(address), () => unkept.set(address, tracked))
   return keepWatch()
 }
 
-/** Takes no more positions, and ends when those taken are sent. Nobody has to wait for it. */
+/** Stops tracking and sends the remaining positions. Callers needn't wait for that. */
 export async function stopTracking(address = ofDrivers()) {
   await del(address, tracks).catch(() => {})
   unkept.delete(address)
@@ -50,10 +50,10 @@ export async function stopTracking(address = ofDrivers()) {
     endWatch()
 }
 
-/** Sends the positions that still wait. Whoever needs the whole way waits for them, but not for ever. */
+/** Sends the remaining positions. Resolves when all are sent, or after 20 seconds. */
 export const sendPositions = () => atMostAWhile(sendLeftovers())
 
-/** Goes on where the app was closed. */
+/** Resumes the tracks that were running when the app was closed. */
 export async function resumeTracking() {
   sendLeftovers()
   if (!await isTracking())
@@ -63,7 +63,7 @@ export async function resumeTracking() {
     tellInterruption()
 }
 
-/** Who leaves the app only hides it while it records: here the phone has ended it. */
+/** During tracking, leaving the app only minimizes it: if it was closed, the phone did that. */
 async function tellInterruption() {
   if (await confirm('运输途中应用曾被关闭，轨迹有中断。请在手机设置中允许本应用在后台运行，并关闭省电限制。', { yes: '去设置' }))
     openSettings()
@@ -71,7 +71,7 @@ async function tellInterruption() {
 
 const atMostAWhile = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
 
-/** A new start asks a user again who has kept his position to himself. */
+/** Follows the position. If the user refused the permission before, they are asked again. */
 async function keepWatch(): Promise<boolean> {
   if (isRefused)
     endWatch()
@@ -101,9 +101,9 @@ async function record(position: Position) {
     put(address, { ...tracked, ...point })
 }
 
-/** A point every ten seconds of driving, and none while the car stands or the phone only guesses. */
+/** One point for every ten seconds of driving, and none while the vehicle stands or the position is too inaccurate. */
 function isFurther(from: Position, to: Position) {
-  // What lies ahead of the clock was recorded before it was set right.
+  // If the last position lies in the future, the phone's clock has been set back since.
   return (to.time > from.time || from.time > Date.now())
     && metresBetween(from, to) >= Math.max(shortestStep, to.accuracy, secondsApart * (to.speed ?? 0))
 }

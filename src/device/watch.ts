@@ -5,14 +5,14 @@ import { seen } from './seen'
 type Take = (position: Position) => void
 
 export interface Watch {
-  /** False when the user keeps his position to himself. */
+  /** False when the user refuses to share the position. */
   allowed: Promise<boolean>
   stop: () => void
 }
 
 const patience = 5_000
 
-/** Metres; a phone that lies still sends nothing. */
+/** Metres; a phone that doesn't move sends nothing. */
 export const shortestStep = 50
 
 /** Follows the position: on the phone also while it is locked, in a browser while the app is open. */
@@ -23,7 +23,7 @@ function watchWhileOpen(take: Take): Watch {
   const allowed = new Promise<boolean>((resolve) => {
     if (!navigator.geolocation)
       return resolve(false)
-    // The first position can take long; whether there will be one is known before.
+    // The first position can take long, but a permission that was already granted is known at once.
     navigator.permissions?.query({ name: 'geolocation' }).then(({ state }) => state === 'granted' && resolve(true))
     id = navigator.geolocation.watchPosition(
       ({ coords: { longitude, latitude, accuracy, speed }, timestamp: time }) => {
@@ -41,10 +41,10 @@ function watchAlways(take: Take): Watch {
   const plugin = import('./backgroundGeolocation')
   const allowed = start().catch(() => false)
 
-  /** Asks before it starts: without the leave for positions Android ends the service, and without that for notices the driver doesn't see it. */
+  /** Requests the permissions first: without the one for positions Android ends the service, and without the one for notifications the driver doesn't see that it runs. */
   async function start(): Promise<boolean> {
     const { backgroundGeolocation: phone } = await plugin
-    // What starts a service behind a locked screen is ended by Android.
+    // Android ends an app that starts such a service behind a locked screen.
     await seen()
     if ((await phone.requestPermissions()).location !== 'granted')
       return false
@@ -59,16 +59,16 @@ function watchAlways(take: Take): Watch {
       if (position)
         take({ ...position, time: position.time ?? Date.now() })
     })
-    // A start that works says nothing. But the phone answers in turn: what it refuses, it has refused by now.
+    // A successful start reports nothing. But the phone answers calls in order, so a refusal would have arrived by now.
     await phone.checkPermissions()
     if (refusal !== 'ALREADY_STARTED')
       return !refusal
-    // It still runs for a page that is gone.
+    // The service is still running from before a reload of the page.
     await stop()
     return start()
   }
 
-  /** Refused while the service is only just starting, which is over when it says so. */
+  /** The first call fails if the service is still starting. It has started by then, so a second call works. */
   async function stop() {
     const { backgroundGeolocation: phone } = await plugin
     await phone.stop().catch(() => phone.stop())

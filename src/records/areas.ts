@@ -1,7 +1,7 @@
 import type { Code } from './codes'
 import { is } from './codes'
 
-/** Province, city or county, with what lies in it. */
+/** A province, city or county, with the areas in it. */
 export interface AreaNode {
   /** Six digits. */
   value: string
@@ -9,7 +9,7 @@ export interface AreaNode {
   children?: AreaNode[]
 }
 
-/** The name of an area, wherever it lies; a text that is no known code stays as it is. */
+/** The name of an area of any level; an unknown code is returned as it is. */
 export function areaLabel(areas: AreaNode[], code?: string | null): string {
   return labelWithin(areas, code) ?? code ?? ''
 }
@@ -22,7 +22,7 @@ function labelWithin(areas?: AreaNode[] | null, code?: string | null): string | 
   }
 }
 
-/** The names of a province, a city in it and a county in that; what doesn't lie there has none. */
+/** The names of a province, a city in it and a county in that; empty for a code that isn't found there. */
 export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
   let level = areas
   return codes.map((code) => {
@@ -32,7 +32,7 @@ export function namesOf(areas: AreaNode[], codes: unknown[]): string[] {
   })
 }
 
-/** The province, city and county of an area code; a level that it does not reach is empty. */
+/** The codes of an area's province, city and county; empty for levels below the area. */
 export function levelsOf(area: Code) {
   const code = String(area)
   return [2, 4, 6].map(length => Number(code.slice(length - 2, length)) ? code.slice(0, length).padEnd(6, '0') : '')

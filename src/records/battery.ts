@@ -1,6 +1,6 @@
 import { add, multiply, round } from './quantities'
 
-/** All that outlets and transfer points gather is of this waste. */
+/** The only waste that outlets and transfer points collect. */
 export const batteryWaste = { wastecode: '900-052-31', wastename: '废铅蓄电池' }
 
 /** Old batteries of one brand and model, in a batch. */
@@ -16,11 +16,11 @@ export interface BatteryLine {
   batteryInbound: string | number
   batteryType: string
   batteryCategory: string
-  /** Where they were collected; the servers spell it so. */
+  /** Where they were collected; the spelling is the servers'. */
   batterySuorce: string
 }
 
-/** What an outlet took in at once: the servers' `tBasBatteryPointInbound`. */
+/** One batch that an outlet took in: the servers' `tBasBatteryPointInbound`. */
 export interface OutletBatch {
   pkId: string
   batchNumber: string
@@ -35,12 +35,12 @@ export interface OutletBatch {
   sysSource?: string
 }
 
-/** What a transfer point got from an outlet ("1") or from scattered customers ("2"): the servers' `tBasBatteryTransferInbound`. */
+/** One batch that a transfer point received from an outlet ("1") or from scattered customers ("2"): the servers' `tBasBatteryTransferInbound`. */
 export interface TransferBatch {
   pkId: string
   batchNumber: string
   inboundType: '1' | '2'
-  /** The outlet and its own number. */
+  /** The outlet, and its own number for the batch. */
   pointName?: string
   pointBatchNumber?: string
   /** The scattered customer. */
@@ -53,19 +53,19 @@ export interface TransferBatch {
   /** "0" not accepted yet, "1" nothing has left, "2" a part, "3" all. */
   status: string
   licenseNo?: string
-  /** Of scattered customers: the same as `inboundNum`. */
+  /** Used for scattered customers; the same as `inboundNum`. */
   batteriesWeight?: string | number
   userName?: string
   remark?: string
 }
 
-/** Kilograms of a piece and pieces make tonnes with at most 6 decimals. */
+/** Tonnes of all pieces, from the kilograms of one; at most 6 decimals. */
 export const tonnesOf = ({ batteryWeight, batteryNumber }: Pick<BatteryLine, 'batteryWeight' | 'batteryNumber'>) => round(multiply(batteryWeight, batteryNumber, 0.001), 6)
 
-/** Where all pieces were weighed at once. */
+/** Kilograms of one piece, where all pieces were weighed together. */
 export const kilogramsOf = ({ batteryInbound, batteryNumber }: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>) => Number(batteryNumber) > 0 ? round(Number(multiply(batteryInbound, 1000)) / Number(batteryNumber), 6) : ''
 
-/** What the lines of a batch add up to. An older line may not tell its tonnes. */
+/** The totals of a batch's lines. Older lines may lack their tonnes. */
 export function sumOf(lines: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber' | 'batteryWeight'>[]) {
   return {
     inboundNum: add(...lines.map(line => line.batteryInbound ?? tonnesOf(line))),

@@ -1,7 +1,7 @@
-/** What can be wrong with a record, in the order in which its user is told. */
+/** Validation checks, in order: the user is shown the message of the first that fails. */
 export type Checks = [fails: boolean, message: string][]
 
-/** The first thing that is wrong, if anything is. */
+/** The message of the first check that fails, if any. */
 export const firstFailure = (checks: Checks) => checks.find(([fails]) => fails)?.[1]
 
 export const isMobileNumber = (text: string) => /^1[3-9]\d{9}$/.test(text)

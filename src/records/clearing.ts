@@ -1,12 +1,12 @@
 import type { Labelled } from './labels'
 
-/** One quantity of waste that is cleared as it arises, without a stay in storage: the servers' `basProduceInbound`. */
+/** One quantity of waste that is cleared as it is produced, without being stored: the servers' `basProduceInbound`. */
 export interface Clearing extends Labelled {
   wastetype?: string
   physical?: string
   dangerouschar?: string
   waste?: string
-  /** The waste of the enterprise's list that it was recorded for. */
+  /** Id of the waste in the enterprise's list. */
   wasteId: string
   hazardousName?: string
   intime: string
@@ -27,14 +27,14 @@ export interface ClearingRow extends Clearing {
   status: string
   /** "1" by the enterprise itself, "2" with a manifest. */
   directory?: string
-  /** The self-disposal behind it. */
+  /** The self-disposal that cleared it. */
   directoryId?: string
-  /** The manifest behind it. */
+  /** The manifest that cleared it. */
   tranManifestId?: string
   paperno?: string
 }
 
 export const clearingStatuses: Record<string, string> = { 1: '未出库', 3: '待转移', 4: '已转移' }
 
-/** The packages of these records are named otherwise than those of the storage ledger. */
+/** These records use other package names than the storage ledger. */
 export const packageNames: Record<string, string> = { 1: '桶', 2: '罐', 3: '袋' }

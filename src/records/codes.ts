@@ -1,10 +1,10 @@
-/** One server writes a code as a text, another one as a number. */
+/** Some servers send codes as strings, others as numbers. */
 export type Code = string | number
 
-/** Whether a value is one of these codes, however it was written; nothing equals nothing. */
+/** Whether a value is one of these codes, as a string or a number; a missing value counts as ''. */
 export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))
 
-/** A stored record for a form, where all that is typed or chosen is a text: so is what a server wrote as a number. Only times in milliseconds stay as they came. */
+/** Turns the numbers of a stored record into strings, as form fields hold them. Only timestamps in milliseconds stay numbers. */
 export function asTexts<T>(record: T): T {
   return record && JSON.parse(JSON.stringify(record, (_, value) => typeof value === 'number' && value < 1e11 ? String(value) : value))
 }
@@ -19,7 +19,7 @@ export interface CodeItem {
 
 export type CodeTable = Record<string, string>
 
-/** Yes stands before no; every other table is listed by code, and codes compare as texts. */
+/** Lists a table in the order of its codes, compared as strings. Only "sf" is reversed, so that yes comes before no. */
 export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | null): CodeItem[] {
   if (!table || Array.isArray(table))
     return table || []

@@ -35,7 +35,7 @@ export interface RequestedWaste extends PlanWaste {
 export interface Approval {
   pkId: string
   planNo: string
-  /** The stage that the request reached by it. */
+  /** The request's stage after this step. */
   approvalResult: string
   approvalOpinion?: string
   createDate: string | number
@@ -46,11 +46,11 @@ interface Reviewer {
   /** "1" an authority. */
   userType: string
   homeAddress?: string | null
-  /** Counties of belmar that check by themselves. */
+  /** Counties that may check requests themselves, in belmar. */
   reviewCountyCodes: string[]
 }
 
-/** Which review steps an authority may take: check and confirmation, and the reply of the receiving province. */
+/** Which review steps an authority may take: `isOperate` for check and confirmation, `isReply` for the reply of the receiving province. */
 export function reviewRights({ edition, userType, homeAddress, reviewCountyCodes }: Reviewer) {
   const area = homeAddress ?? ''
   const isRegional = edition !== 'morvek' && is(userType, 1) && !!area && area !== '000000'

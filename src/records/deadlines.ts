@@ -2,12 +2,12 @@ import { changeDateValue, changeYearValue } from './dates'
 
 const day = 24 * 60 * 60 * 1000
 
-/** A date stands for its beginning in UTC, also where it came as its midnight, and a time for itself; without one there is no answer. */
+/** A date counts from midnight UTC, even if it came with the time 00:00:00; other times are local. NaN if there is none. */
 const momentOf = (date?: string | number | null) => Date.parse(changeDateValue(date).replace(' 00:00:00', '').replace(' ', 'T'))
 
 const daysBetween = (from: number, to: number) => Math.floor((to - from) / day)
 
-/** Whole days until a deadline; its own day is -1. A day begins at midnight here, hours before it does in UTC. */
+/** Whole days until a deadline, -1 on the day itself. The day changes at local midnight, hours before midnight UTC. */
 export function daysLeft(deadline?: string | number | null, now = Date.now()) {
   const today = Date.parse(changeYearValue(now))
   return daysBetween(now < today ? today + 1 : now, momentOf(deadline))
@@ -18,13 +18,13 @@ export interface Mark {
   isLate: boolean
 }
 
-/** How each list tells it. */
+/** The wording of each list. */
 export const deadlineTexts = {
   problems: { today: '今天超期', late: (days: number) => `超期${days}天`, left: (days: number) => `剩余${days}天` },
   warnings: { today: '今日超期', late: (days: number) => `已超期${days}天`, left: (days: number) => `还剩${days}天超期` },
 }
 
-/** How the deadline of what isn't done yet stands now. */
+/** The days left until an open deadline, or the days since it passed. */
 export function deadlineMark(deadline: string | number | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
   const days = daysLeft(changeYearValue(deadline), now)
   if (Number.isNaN(days))
@@ -34,7 +34,7 @@ export function deadlineMark(deadline: string | number | null | undefined, { tod
   return { text: days === -1 ? today : late(-days - 1), isLate: true }
 }
 
-/** How the deadline was kept by what is done. */
+/** Whether something was done by its deadline, or how many days late. */
 export function completionMark(deadline?: string | number | null, done?: string | number | null): Mark | undefined {
   const days = daysBetween(momentOf(deadline), momentOf(done))
   if (Number.isNaN(days))

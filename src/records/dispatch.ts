@@ -4,36 +4,36 @@ import type { UploadedFile } from './files'
 import type { Manifest } from './manifest'
 import { is } from './codes'
 
-/** A driver as his transport unit has registered him. */
+/** A driver as registered by their transport unit. */
 export interface Driver {
   driverid: string
   drivername: string
   drivertel: string
 }
 
-/** Somebody whose papers the province reviews, in belmar. */
+/** A driver or escort whose papers the province reviews, in belmar. */
 export interface Reviewed {
-  /** Of the row; a driver's own record has `driverid`. */
+  /** Id of the register row; `driverid` identifies the driver. */
   pkId: string
   /** "1" not judged yet, "2" refused, "3" passed. */
   approvalResult?: Code
 }
 
-/** A driver in the register of his unit: the servers' `tBasTranBind`. */
+/** A driver in the register of their unit: the servers' `tBasTranBind`. */
 export interface RegisteredDriver extends Driver, Reviewed {
-  /** Id of his account; drivers without one are sent by their unit only. */
+  /** Id of their account; drivers without one can only be dispatched by their unit. */
   driveruserid?: string
   driverno: string
-  /** Classes of his driving licence, joined by ",". */
+  /** Classes of their driving licence, joined by ",". */
   dlicensetype: string
   driverfirsttime: string
   driverovertime: string
-  /** "1": his unit may send him. */
+  /** "1": their unit may dispatch them. */
   dispatch: string
   status: string
-  /** "1": he may take manifests himself. */
+  /** "1": they may take manifests themselves. */
   authorization: string
-  /** Front and back of his driving licence. */
+  /** Front and back of their driving licence. */
   file?: UploadedFile[]
 }
 
@@ -51,14 +51,14 @@ export interface Escort {
   escorttel: string
 }
 
-/** An escort in the register of his unit: the servers' `tBasTranEscort`. */
+/** An escort in the register of their unit: the servers' `tBasTranEscort`. */
 export interface RegisteredEscort extends Escort, Reviewed {
   escortno: string
-  /** Of his certificate. */
+  /** Number of their certificate. */
   escortNumber: string
   licenseTimeStart: string
   licenseTime: string
-  /** Picture of his certificate. */
+  /** Picture of their certificate. */
   upfile?: string
   file?: UploadedFile[]
   /** "1" in use. */
@@ -89,7 +89,7 @@ export interface Crew {
 
 type Part = keyof Crew
 
-/** An ordinary vehicle goes without an escort. */
+/** In belmar, a vehicle for ordinary goods needs no escort. */
 export const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition === 'belmar' && is(car?.transportCarType, 1)
 
 export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> = {
@@ -111,12 +111,12 @@ export function missingOf(crew: Crew, parts: Part[], edition: Edition) {
   return parts.find(part => !crew[part] && isNeeded[part](crew, edition))
 }
 
-/** Without an escort, records carry empty texts. */
+/** Without an escort, the fields are empty strings. */
 export function escortFields({ pkId: escortid, escortname, escorttel }: Escort = { pkId: '', escortname: '', escorttel: '' }) {
   return { escortid, escortname, escorttel }
 }
 
-/** As it is sent: the servers' `tranDispatchInfo`. */
+/** What a dispatch sends: the servers' `tranDispatchInfo`. */
 export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, edition: Edition) {
   const { driver, car, trailer } = crew
   const escort = goesWithoutEscort(crew, edition) ? undefined : crew.escort
@@ -135,7 +135,7 @@ export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, 
   }
 }
 
-/** Where medical waste may be fetched at once, without a hand-over of its own. */
+/** Whether medical waste may be collected right at the dispatch, without a separate hand-over. */
 export function isFetchedAtOnce({ dataSource }: Manifest, edition: Edition) {
   return (edition === 'morvek' || edition === 'ostrel') && is(dataSource, 6)
 }

@@ -26,7 +26,7 @@ const names = ['第一季度', '第二季度', '第三季度', '第四季度']
 
 export const nameOf = ({ quarter }: EnergyQuarter) => names[Number(quarter) - 1]
 
-/** What is paid for: its bill, and its meter. */
+/** The utilities, with the names of their bill and meter. */
 export const sources: { slot: Slot, bill: string, meter: string }[] = [
   { slot: 1, bill: '水源票据', meter: '水表' },
   { slot: 2, bill: '电能票据', meter: '电表' },
@@ -37,7 +37,7 @@ const fieldsOf = (slot: Slot) => [`startDate${slot}`, `endDate${slot}`, `startNu
 
 export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot).every(field => (quarter[field] ?? '') !== '')
 
-/** As the server has it, with its dates in the form in which they are picked and sent. */
+/** A stored quarter, with its dates in the format in which they are picked and sent. */
 export function readQuarter(quarter: EnergyQuarter): EnergyQuarter {
   const dates = sources.flatMap(({ slot }) => [`startDate${slot}`, `endDate${slot}`] as const).filter(field => quarter[field])
   return { ...quarter, ...Object.fromEntries(dates.map(field => [field, changeYearValue(quarter[field])])) }
@@ -47,12 +47,12 @@ export const countOf = (quarter: EnergyQuarter) => sources.filter(({ slot }) => 
 
 export const isSubmitted = ({ status }: EnergyQuarter) => is(status, 1)
 
-/** The bills of a quarter are known once it has passed. */
+/** Bills can be added only once their quarter has passed. */
 export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {
   return !!years && (Number(years) < now.year() || (Number(years) === now.year() && now.month() + 1 > 3 * Number(quarter)))
 }
 
-/** A partly filled quarter may be saved, but no reading that is none. */
+/** A partly filled quarter may be saved, but not with an invalid reading. */
 export function problemOf(quarter: EnergyQuarter) {
   const isWrong = (reading?: Code | null) => !!reading && !isQuantity(reading)
   return firstFailure(sources.flatMap(({ slot, meter }): Checks => [

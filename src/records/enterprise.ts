@@ -1,6 +1,6 @@
 import { is } from './codes'
 
-/** An enterprise in the register: the servers' `tEntEnterprise`. Marks are "1" or empty. */
+/** An enterprise in the register: the servers' `tEntEnterprise`. The fields that begin with `sf` are "1" or empty. */
 export interface Enterprise {
   qybh: string
   dwmc: string
@@ -19,7 +19,7 @@ export interface Enterprise {
   zcdz: string
   jd: string
   wd: string
-  /** Its industry, from the widest class on. */
+  /** Its industry, from the broadest class to the narrowest. */
   hyfl1: string
   hyfl2: string
   hyfl3: string
@@ -29,7 +29,7 @@ export interface Enterprise {
   fddbr: string
   lxr: string
   lxrsj: string
-  /** Who answers for its environmental technology. */
+  /** The person responsible for environmental technology. */
   hjjsfzr: string
   lxrdh: string
   /** Management category: "0" key supervision, "1" simplified, "2" registered, "3" or empty none. */
@@ -40,7 +40,7 @@ export interface Enterprise {
   sfwfcsy: string
   sfyfcsy: string
   sfybgycsy: string
-  /** Operator, operator without a permit of its own. */
+  /** Operator, operator that is exempt from a permit. */
   sfwfjy: string
   sfhmwfjy: string
   /** Transport unit. */
@@ -51,9 +51,9 @@ export interface Enterprise {
 
 type SharedFields = 'qybh' | 'dwmc' | 'zzjgdm' | 'dwszsf' | 'dwszcs' | 'dwszqx' | 'dwdz' | 'jd' | 'wd' | 'hyfl3' | 'hyfl4' | 'fddbr' | 'lxr' | 'lxrsj' | 'gllb' | Kind
 
-/** The same in the register of all provinces, which counts the management categories from "1" and has the credit code in `zzjgdm`. */
+/** An enterprise in the national register, which numbers the management categories from "1" and has the credit code in `zzjgdm`. */
 export interface NationalEnterprise extends Pick<Enterprise, SharedFields> {
-  /** Name of its industry's widest class. */
+  /** Name of its industry's broadest class. */
   lbmc1: string
 }
 
@@ -77,7 +77,7 @@ export const enterpriseTypes: { code: string, value: string, mark: Exclude<Kind,
   { code: '4', value: '运输企业', mark: 'sfwfys' },
 ]
 
-/** What an enterprise is, in words. */
+/** The names of an enterprise's kinds. */
 export function kindsOf(enterprise: Pick<Enterprise, Kind>) {
   return Object.entries(kinds)
     .filter(([mark]) => is(enterprise[mark as Kind], 1))

@@ -1,6 +1,6 @@
 export interface UploadedFile {
   id?: string
   pkId?: string
-  /** Begins with "/"; the file is served at `fileserver` and this. */
+  /** Begins with "/"; appended to `fileserver`, it is the file's address. */
   filePath: string
 }

@@ -10,7 +10,7 @@ export function newManifest(plan: TransferPlan, dataSource: string): Partial<Man
   return { systemSource: 'APP', dataSource, ...planFields(plan) }
 }
 
-/** A plan that the national platform knows has its wastes under the platform's keys. */
+/** The wastes of a plan with a national number are referenced by the national platform's key, `pkId`. */
 export function newLine({ id, pkId, ...waste }: PlanWaste, { resPlanNo }: TransferPlan): WasteLine {
   return {
     ...waste,
@@ -23,7 +23,7 @@ export function newLine({ id, pkId, ...waste }: PlanWaste, { resPlanNo }: Transf
   }
 }
 
-/** A waste that joins a manifest at its hand-over. */
+/** A waste that is added to a manifest at its hand-over. */
 export function addedLine(waste: PlanWaste, manifest: Manifest): WasteLine {
   return {
     ...lineFields(waste),
@@ -41,7 +41,7 @@ export function addedLine(waste: PlanWaste, manifest: Manifest): WasteLine {
 
 const modeOf = (unit?: TransportUnit) => String(unit?.isConduit ?? '')
 
-/** Choosing a unit also chooses the transport mode, where the plan fixes it. That mode goes with its unit; one that the user chose stays. */
+/** Choosing a unit also sets the transport mode, where the plan fixes it. Choosing another unit resets that mode, but keeps one that the user chose. */
 export function carriedBy(unit: TransportUnit, { isConduit: chosen }: Partial<Manifest> = {}, earlier?: TransportUnit): Partial<Manifest> {
   const mode = modeOf(unit) || (modeOf(earlier) === String(chosen ?? '') ? '' : chosen)
   return {

@@ -5,7 +5,7 @@ export interface Tile {
   label: string
   /** The screen that the tile opens, or "scan" for the label scan. */
   opens: string
-  /** Shown, but grey and without effect. */
+  /** Shown, but disabled. */
   isGrey?: boolean
 }
 
@@ -48,7 +48,7 @@ const flagOf: Partial<Record<Home, Flag>> = {
   outlet: 'DCWD',
 }
 
-/** A regional edition shows every home that it has; those of other roles are grey. */
+/** A regional edition shows all its tiles; those of roles that the user doesn't have are disabled. */
 function regional(edition: Exclude<Edition, 'R37'>, flags: Set<Flag>, roles: string[]): Tile[] {
   return (regionalTiles[edition] ?? regionalTiles.pelvar).map((name) => {
     const isOpen = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
@@ -56,7 +56,7 @@ function regional(edition: Exclude<Edition, 'R37'>, flags: Set<Flag>, roles: str
   })
 }
 
-/** The national edition shows only the homes of the roles held, in rows that depend on their combination. */
+/** The national edition shows only the tiles of the user's roles, in rows that depend on their combination. */
 function national(flags: Set<Flag>): Tile[][] {
   const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(flag => flags.has(flag))
   const assessed = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy

@@ -18,7 +18,7 @@ export interface Inspection {
   examinePeople: string
   remark: string
   jlList: Problem[]
-  /** How many problems of each kind there are. */
+  /** Number of problems by severity, the most severe first. */
   wtOne?: number
   wtTwo?: number
   wtThree?: number
@@ -39,7 +39,7 @@ export const severities = [
 
 export const newProblem = (): Problem => ({ problemClass: '', severity: '', describeInfo: '' })
 
-/** A form of its own: what is changed there leaves the list's row alone. */
+/** A copy for the form, so that edits don't change the row in the list. */
 export function formOf(row: Inspection | null): Inspection {
   const { jlList, examineTime, ...rest } = row ?? { jlList: [newProblem()], examineTime: '' }
   return {
@@ -68,7 +68,7 @@ export function faultOfProblem({ describeInfo, problemClass, severity }: Problem
   ])
 }
 
-/** What a save sends: the server also learns which of the saved problems are gone. */
+/** What a save sends, including the stored problems that were removed. */
 export function savedForm({ pkId, enterid, examineName, examinePeople, examineTime, remark, jlList }: Inspection, deleteJlList: Problem[]) {
   return { enterid, examineName, examinePeople, examineTime, isAdd: true, remark, jlList, deleteJlList, ...pkId && { pkId } }
 }

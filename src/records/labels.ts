@@ -1,7 +1,7 @@
 import { firstFailure } from './checks'
 import { is } from './codes'
 
-/** What a provincial waste label leads to. */
+/** The data behind a provincial waste label. */
 export interface WasteLabel {
   wastename: string
   wastecode: string
@@ -29,7 +29,7 @@ export interface WasteLabel {
   status: string
 }
 
-/** What a national waste label leads to. */
+/** The data behind a national waste label. */
 export interface NationalLabel {
   /** The code of the label itself. */
   ewmwb: string
@@ -42,7 +42,7 @@ export interface NationalLabel {
   fwlb?: string
   fwdm?: string
   xt?: string
-  /** What it consists of, what of that is harmful, and what to heed. */
+  /** Its main components, the harmful ones, and precautions. */
   zycf?: string
   yhcf?: string
   zysx?: string
@@ -64,7 +64,7 @@ export interface WasteAction {
   remark?: string | null
 }
 
-/** What a provincial facility label leads to. */
+/** The data behind a provincial facility label. */
 export interface FacilityLabel {
   dataId: string
   enterName: string
@@ -91,15 +91,15 @@ export function dangerNames(codes?: string | null) {
   return (codes ?? '').split(separator).map(code => dangers[code]).filter(Boolean).join(separator)
 }
 
-/** The same, joined as the codes are; unknown codes stay as they are. */
+/** The same, but unknown codes and all separators stay as they are. */
 export const dangersInWords = (codes?: string | null) => (codes ?? '').replace(/\w+/g, code => dangers[code] ?? code)
 
-/** The hazard characteristics that have a sign of their own. */
+/** The hazard characteristics that have a pictogram. */
 const pictured = ['C', 'R', 'T', 'I'] as const
 
 export type Pictured = typeof pictured[number]
 
-/** The signs of a printed label, in its own order; it has room for the first five characteristics. */
+/** The pictograms of a printed label, in the order of its codes. It only has room for the first five characteristics. */
 export const pictogramsOf = (codes?: string | null) => (codes ?? '').split(',').slice(0, 5).flatMap(code => pictured.find(known => known === code) ?? [])
 
 /** A ledger record whose waste may carry a label. */
@@ -113,15 +113,15 @@ export interface Labelled {
   unit?: string
 }
 
-/** What a scanned label must be, besides one of the listed waste. */
+/** What a scanned label must fulfil, besides belonging to the listed waste. */
 export interface Demands {
-  /** The listed enterprise's own. */
+  /** It must belong to the listed enterprise. */
   isOwn?: boolean
-  /** By the status of its record, why it can't be taken. */
+  /** Why a record can't be taken, by its status. */
   gone?: Record<string, string>
 }
 
-/** Why the record behind a label can't be taken. All listed records are of one waste and one enterprise, so one of them tells. */
+/** Why the record behind a label can't be taken. All listed records are of the same waste and enterprise, so `listed` can be any of them. */
 export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, gone = {} }: Demands, isScanned: boolean) {
   return firstFailure([
     [label.wastename !== listed.wastename || label.wastecode !== listed.wastecode, '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息'],

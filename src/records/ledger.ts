@@ -23,7 +23,7 @@ export interface LedgerEntry {
   inboundnum: string
   /** What is still in storage. */
   surplus: string | number
-  /** What became of it: each ledger has codes of its own. */
+  /** What became of it; each ledger has its own codes. */
   status?: string
   batchnumber: string
   /** Digital identification code; older entries have none. */
@@ -33,7 +33,7 @@ export interface LedgerEntry {
   storage: string
   storageType: string
   storagelocation?: string
-  /** Who handled it: storage, producing and conveying department. */
+  /** Who handled it in the storage, the producing and the conveying department. */
   sendee: string
   leader: string
   transportPerson: string
@@ -42,5 +42,5 @@ export interface LedgerEntry {
   packageCode?: string
 }
 
-/** What arose after its form was opened came in when it arose, unless that is still to come. */
+/** When the waste came into storage: when the form was opened, or when the waste was produced if that was later and isn't in the future. */
 export const cameIn = ({ intime, createtime }: Pick<LedgerEntry, 'intime' | 'createtime'>) => createtime > intime && createtime <= now() ? createtime : intime

@@ -20,7 +20,7 @@ export const manifestStatuses: Record<number, Status> = {
   7: { label: '注销', tone: 'plain' },
 }
 
-/** The steps by the names under which the national platform is told them. */
+/** The steps as reported to the national platform: fill-in, hand-over, start and end of transport, completion, cancellation. */
 export type SendType = 'cf' | 'gx' | 'ys' | 'dd' | 'jy' | 'zx'
 
 /** Since then every step is reported to the national platform. */
@@ -128,7 +128,7 @@ export interface Manifest {
   sendstatus?: Code | null
   /** "1" when the driver refused it. */
   driverRefuse?: Code | null
-  /** Why he refused it. */
+  /** Why the driver refused it. */
   auditRemark?: string | null
   /** "0" road, "1" pipeline. */
   isConduit?: Code
@@ -149,7 +149,7 @@ export interface Manifest {
   urgenttel?: string
   planStartTime?: string
   planEndTime?: string
-  /** The remote warehouse that ships the waste, where it isn't the producer himself. */
+  /** The remote warehouse that ships the waste, where it isn't the producer itself. */
   warehouseId?: string
   warehouseName?: string
 
@@ -209,18 +209,18 @@ export interface Manifest {
   [field: string]: unknown
 }
 
-/** A row of a list always tells one of its wastes; not every list has the others. */
+/** The wastes of a list row. Every row names one waste itself, but only some lists also have `wasteList`. */
 export function wastesIn({ wasteList, wastename = '', wastecode = '', outnum, unit }: Manifest): WasteLine[] {
   const wastes = wasteList?.length ? wasteList : wastename ? [{ wastename, wastecode, outnum }] : []
   return wastes.map(waste => ({ ...waste, unit: waste.unit ?? unit }))
 }
 
-/** The same in a few words. */
+/** The same as a short text. */
 export const wasteText = (manifest: Manifest) => wastesIn(manifest).map(({ wastename, outnum, unit }) => `${wastename ?? ''} ${withUnit(outnum, unit)}`.trim()).join('，')
 
 const refusedByDriver: Status = { label: '司机拒收', tone: 'bad' }
 
-/** A cancelled manifest says whether it was its driver who didn't take the waste. */
+/** A manifest that was cancelled because its driver refused the waste shows that instead. */
 export const statusOf = ({ status, driverRefuse }: Pick<Manifest, 'status' | 'driverRefuse'>) => is(driverRefuse, 1) ? refusedByDriver : manifestStatuses[Number(status)]
 
 /** Producer and receiver are one enterprise: its own waste comes back from a remote warehouse. */

@@ -15,7 +15,7 @@ export interface MedicalEntry {
   inboundnum: string
   /** What is still in storage. */
   surplus: string
-  /** What was produced: always what went into storage. */
+  /** The quantity produced; always the same as `inboundnum`. */
   yield: string
   storage: string
   storageType: string

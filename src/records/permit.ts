@@ -21,7 +21,7 @@ export interface Permit {
 
 interface Auditor {
   userLevel?: string
-  /** Cities audit first, and counties that the province administers itself. */
+  /** May take the first audit. Cities always may; so may counties that the province administers itself. */
   auditsFirst: boolean
 }
 

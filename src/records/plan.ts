@@ -2,7 +2,7 @@ import type { Code } from './codes'
 import type { Manifest, WasteLine } from './manifest'
 import { is } from './codes'
 
-/** What a producer may hand to one operator: the servers' `tManageTranplan`. An approved request to cross the border of the province serves as one. */
+/** What a producer may hand to one operator: the servers' `tManageTranplan`. An approved cross-province request is used in the same way. */
 export interface TransferPlan {
   planNo: string
   /** National number; of a request, its own number. */
@@ -42,7 +42,7 @@ export interface TransferPlan {
 export interface PlanWaste {
   id?: string
   pkId?: string
-  /** The waste of the enterprise's own list. */
+  /** Id of the waste in the enterprise's own list. */
   wasteId?: string
   planNo: string
   wasteName: string
@@ -58,7 +58,7 @@ export interface PlanWaste {
   surplusNumber: Code
 }
 
-/** Manifests have been filled for all that the plan allows of a waste. */
+/** Whether manifests have used up all that the plan allows of a waste. */
 export const isUsedUp = ({ surplusNumber }: Pick<PlanWaste, 'surplusNumber'>) => (surplusNumber ?? '') !== '' && Number(surplusNumber) <= 0
 
 /** A transport unit that a plan names or that the producer has a contract with. */
@@ -78,7 +78,7 @@ export interface TransportUnit {
 
 export const isAcrossProvinces = ({ tranType }: TransferPlan) => is(tranType, 2)
 
-/** Where the wastes of a plan or of a request are listed, by the type of the plan or of a manifest that was filled from it. */
+/** The path that lists the wastes of a plan or request, by the type of the plan or of a manifest that was filled from it. */
 export const wastesOf = (type?: Code) => is(type, 2) ? '/tBasManageDiscussWaste' : '/tManageTranplanWaste'
 
 /** Producer and operator of a manifest, from its plan. */

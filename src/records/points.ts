@@ -4,7 +4,7 @@ export interface Point {
   lat: number
 }
 
-/** The points of a line as a server has it: with gaps and impossible places, and with numbers as texts. */
+/** The points of a line from a server, which may have gaps, impossible coordinates and numbers as strings. */
 export function pointsOf(line: unknown): Point[] {
   return (Array.isArray(line) ? line : [])
     .map(point => ({ lng: Number.parseFloat(point?.lng), lat: Number.parseFloat(point?.lat) }))
@@ -16,7 +16,7 @@ export function pointsOf(line: unknown): Point[] {
  * So an island belongs to a district, and a hole in it doesn't.
  */
 export function isInside({ lng, lat }: Point, rings: Point[][]) {
-  // A way due east from the place leaves the district once more often than it enters it.
+  // A line due east from a place inside leaves the district once more often than it enters it.
   const isCrossed = (from: Point, to: Point) =>
     (from.lat > lat) !== (to.lat > lat)
     && lng < from.lng + (to.lng - from.lng) * (lat - from.lat) / (to.lat - from.lat)

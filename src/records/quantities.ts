@@ -4,7 +4,7 @@ import { is } from './codes'
 /** "2" stands for barrels; every other unit is tonnes. */
 export const unitName = (unit?: string | number | null) => is(unit, 2) ? '桶' : '吨'
 
-/** How quantities of one unit read; without one there is nothing to read. */
+/** Formats quantities with a unit; an empty quantity stays empty. */
 export const inUnit = (unit: string) => (quantity?: string | number | null) => (quantity ?? '') === '' ? '' : `${quantity}${unit}`
 
 /** A quantity with its unit, as cards show it. */
@@ -15,7 +15,7 @@ export const isQuantity = (text: unknown) => /^\d+(?:\.\d{1,6})?$/.test(String(t
 
 export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
 
-/** A typed text as the number that its writer surely means: ".75" is 0.75, "1。5" and "1..5" are 1.5. What may mean something else stays as it is. */
+/** Corrects obvious typing slips in a number: ".75" becomes 0.75, "1。5" and "1..5" become 1.5. Anything ambiguous stays as it is. */
 export function readNumber(text: unknown) {
   const number = String(text ?? '').normalize('NFKC').trim().replace(/\s*[.。]+\s*/g, '.').replace(/^\./, '0.')
   return /^\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
@@ -42,5 +42,5 @@ export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, v
 
 export const round = (value: Decimal, decimals: number) => big(value).round(decimals).toNumber()
 
-/** A number with all its digits, however small it is. */
+/** A number without exponent notation, however small it is. */
 export const plain = (value: Decimal) => big(value).toFixed()

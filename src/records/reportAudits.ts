@@ -5,7 +5,7 @@ export type Office = 'county' | 'city' | 'province' | 'direct'
 
 export type Ladder = 'producers' | 'industry' | 'operators' | 'operatorsInTwoSteps'
 
-/** A step that an office takes with a report of some status: what a pass makes of it, and what a refusal. */
+/** One audit: the status at which an office audits a report, and the statuses after a pass and after a refusal. */
 type Step = [ladder: Ladder, status: number, office: Office, passed: number, refused: number, passedDirectly?: number]
 
 const steps: Step[] = [
@@ -29,20 +29,20 @@ export function isAuditedBy(ladder: Ladder, status: Status, ...offices: Office[]
   return !!step && offices.includes(step[2])
 }
 
-/** The status to which a result, "1" for a pass, leads. What a directly administered county passes needs no city. */
+/** The status after an audit with this result, "1" for a pass. Reports passed by a directly administered county skip the city. */
 export function statusAfter(ladder: Ladder, status: Status, result: string, isDirect = false) {
   const [,,, passed, refused, passedDirectly = passed] = stepFrom(ladder, status) ?? []
   return !is(result, 1) ? refused : isDirect ? passedDirectly : passed
 }
 
-/** The audits that have led to a status, the first one first. */
+/** The audits that have led to a status, in order. */
 export function auditsTo(ladder: Ladder, status: Status, isDirect = false): { status: number, office: Office }[] {
   const step = steps.find(([name, , , passed, refused, passedDirectly = passed]) =>
     name === ladder && [isDirect ? passedDirectly : passed, refused].includes(Number(status)))
   return step ? [...auditsTo(ladder, step[1], isDirect), { status: Number(status), office: step[2] }] : []
 }
 
-/** The office of a regulator's level: the nation audits as a province does. */
+/** The office of a regulator's level; the national level audits like a province. */
 export function officeOf(userLevel?: string): Office {
   return ({ 0: 'province', 1: 'province', 2: 'city' } as const)[userLevel!] ?? 'county'
 }

@@ -1,6 +1,6 @@
 import type { Edition } from './editions'
 
-/** What a user may be; the hub's tiles follow from it. */
+/** The kinds of users, which decide what tiles the hub shows. */
 export type Flag = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD' | 'Gygfqy' | 'DCSD' | 'SJZCD'
 
 interface Rule {
@@ -12,7 +12,7 @@ interface Rule {
 
 const has = (code: string) => (role: string) => role.includes(code)
 
-/** For each role the first rule that matches decides, also one that sets nothing. */
+/** For each role the first rule that matches decides, even if it sets no flag. */
 function rulesOf(regulatorRoles: string[], isAuthority: boolean): Rule[] {
   return [
     { matches: has('gygfcsy'), flag: 'Gygfqy' },

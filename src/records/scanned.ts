@@ -1,7 +1,7 @@
 import type { Manifest } from './manifest'
 
 /**
- * The fields of a scanned code of this system, or nothing when it is another one.
+ * The fields of a scanned code of this system, or null for any other code.
  * A driver's transport code has one character before its JSON text, which some scanners drop.
  */
 export function readScanned(text: string | null | undefined): Record<string, any> | null {
@@ -14,7 +14,7 @@ export function readScanned(text: string | null | undefined): Record<string, any
   }
 }
 
-/** What the code says that a driver shows at the hand-over, so that the others know him and his car. */
+/** The content of the code that a driver shows at the hand-over, to identify themselves and their car. */
 export interface TransportCode {
   paperno: string
   tranunitname: string | null
@@ -22,13 +22,13 @@ export interface TransportCode {
   drivertel: string | null
 }
 
-/** The text of that code: the scanners in the field drop its first character. */
+/** The text of that code. It starts with an extra character, because the scanners in the field drop the first one. */
 export function transportCode({ paperno, yunitname, platenumbe, drivertel }: Pick<Manifest, 'paperno' | 'yunitname' | 'platenumbe' | 'drivertel'>) {
   const code: TransportCode = { paperno, tranunitname: yunitname ?? null, platenumber: platenumbe ?? null, drivertel: drivertel ?? null }
   return `\uFEFF${JSON.stringify(code)}`
 }
 
-/** Reads such a code; other codes of a manifest name no transport unit. */
+/** Reads such a code, or returns null: other codes of a manifest name no transport unit. */
 export function readTransportCode(text?: string | null) {
   const fields = readScanned(text)
   return fields?.paperno && 'tranunitname' in fields ? fields as TransportCode : null

@@ -3,7 +3,7 @@ import { firstFailure } from './checks'
 import { is } from './codes'
 import { add } from './quantities'
 
-/** The standard has three levels: its pages, on each the groups, and in these the items that are scored. */
+/** The standard has three levels: pages, the groups on each page, and the scored items in each group. */
 export interface StandardPage {
   text: string
   childList: StandardGroup[]
@@ -16,10 +16,10 @@ interface StandardGroup {
 
 export interface StandardItem {
   code: string
-  /** "1" applicable, "0" not; empty while nobody has said. */
+  /** "1" applicable, "0" not; empty until answered. */
   isapply: string | null
   method: string
-  /** What is worth which score. */
+  /** The scores, and what each is given for. */
   detailList: { score?: string | number | null, text: string }[]
   standardScore: string | number
   /** The enterprise's own score, then that of the authority. */
@@ -31,7 +31,7 @@ export type Score = 'selfScore' | 'superiorScore'
 
 export const itemsOf = (pages: StandardPage[]) => pages.flatMap(({ childList }) => (childList ?? []).flatMap(group => group.childList ?? []))
 
-/** What is wrong with an answer. On the page that is shown nothing may be missing; elsewhere only what was typed counts. */
+/** What is wrong with an answer. Only the page that is shown must be complete; on others, only what was typed is checked. */
 export function faultOf(item: StandardItem, score: Score, isShown = true) {
   const isOwn = score === 'selfScore'
   const name = isOwn ? '自评分' : '得分'
@@ -44,7 +44,7 @@ export function faultOf(item: StandardItem, score: Score, isShown = true) {
   ])
 }
 
-/** All answers as a save sends them, with what they come to. */
+/** All answers as a save sends them, with their totals. */
 export function answersOf(pages: StandardPage[], score: Score) {
   const items = itemsOf(pages)
   return {
@@ -55,17 +55,17 @@ export function answersOf(pages: StandardPage[], score: Score) {
   }
 }
 
-/** Where one of these applies, nothing else counts. By the type of assessment. */
+/** Items that fail the whole assessment if they apply, by type of assessment. */
 const vetoes: Record<string, string[]> = { 1: ['N0101'], 2: ['MA0301', 'MO0101'] }
 
-/** Producers are measured by what they have of their own: "1" utilises waste, "2" disposes of it. */
+/** The full mark of a producer depends on its own facilities: "1" for utilisation, "2" for disposal. */
 function fullMarkOf(type: string, facilities: Code) {
   if (is(type, 2) || String(facilities).includes('1,2'))
     return 70
   return /[12]/.test(String(facilities)) ? 60 : 50
 }
 
-/** "1" meets the standard, "2" nearly, "3" doesn't: from 80 and from 60 per cent of the full mark. */
+/** "1" meets the standard, from 80 per cent of the full mark; "2" nearly does, from 60 per cent; "3" doesn't. */
 export function resultOf(type: string, facilities: Code, total: number, answers: { itemCode: string, isapply: string | null }[]) {
   if (!vetoes[type])
     return ''

@@ -3,7 +3,7 @@ import { is } from './codes'
 /** The version number of a plan or permit. */
 export const changeStrValue = (value?: string | number | null) => value || value === 0 ? `V${value}` : ''
 
-/** A figure with two decimals; "0" and nothing stay as they are. */
+/** A figure with two decimals; 0 and empty values stay as they are. */
 export function keepTwoNum(value?: string | number | null) {
   return !value || is(value, 0) ? value : Number(value).toFixed(2)
 }
@@ -13,10 +13,10 @@ const signs: Record<string, string> = {
   ...{ mdash: '—', ndash: '–', hellip: '…', middot: '·', times: '×', le: '≤', ge: '≥' },
 }
 
-/** The words of a formatted text. */
+/** The text of an HTML string: tags removed, entities decoded. */
 export function plainText(formatted?: string | null) {
   return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(?:#(\d{1,6})|(\w+));/g, (entity, number, name) => number ? String.fromCodePoint(number) : signs[name] ?? entity).trim()
 }
 
-/** A list of codes, which may go on in the next line after each comma. */
+/** A list of codes that can wrap after each comma. */
 export const breakable = (codes?: string | null) => (codes ?? '').replaceAll(',', ',\u200B')

@@ -10,7 +10,7 @@ export interface Warehouse {
   warehouseLinkmanTel: string
 }
 
-/** What a manifest says of the warehouse that ships the waste: its contact stands for the producer's. */
+/** The fields of a manifest for the warehouse that ships the waste. Its contact replaces the producer's. */
 export function shippedFrom(warehouse: Warehouse) {
   return {
     warehouseId: warehouse.pkId,
@@ -24,7 +24,7 @@ export function shippedFrom(warehouse: Warehouse) {
   } satisfies Partial<Manifest>
 }
 
-/** What it says of the one that receives the waste: its contact stands for the operator's. No warehouse empties it all. */
+/** The fields for the warehouse that receives the waste. Its contact replaces the operator's. Without a warehouse, all fields are emptied. */
 export function receivedAt(warehouse?: Warehouse) {
   const { pkId = '', warehouseName = '', warehouseAddress = '', warehouseLinkman = '', warehouseLinkmanTel = '' } = warehouse ?? {}
   return {

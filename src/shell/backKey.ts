@@ -7,7 +7,7 @@ type Taker = () => void
 
 const takers: Taker[] = []
 
-/** While something is open above the screen, it takes the back key before the screen does. */
+/** Handles the back key while something is open above the screen. Returns a function that removes the handler. */
 export function takeBackKey(taker: Taker) {
   takers.push(taker)
   return () => {
@@ -35,7 +35,7 @@ function backKeyTaken() {
   return last !== undefined
 }
 
-/** The device's back key: first for what is open above the screen, then one screen back; signing in is where the app ends. */
+/** The device's back key closes what is open above the screen, else goes one screen back. On the sign-in screen it exits the app. */
 export async function pressBack(exitApp: () => void) {
   if (backKeyTaken())
     return
@@ -45,7 +45,7 @@ export async function pressBack(exitApp: () => void) {
     return
   }
   await goBack()
-  // Back at signing in, the user has left his account.
+  // Going back to the sign-in screen signs the user out.
   if (isSignIn(shown.value!.name))
     $locals.remove('token')
 }

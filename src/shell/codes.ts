@@ -10,7 +10,7 @@ import { sessionValue } from './session'
 
 type Codes = Record<string, CodeTable | CodeItem[]>
 
-/** What comes with a sign-in and stays on the phone, under these keys. */
+/** The tables that are fetched at sign-in and stored on the phone under these keys. */
 const requests = {
   codelist: () => $webhttp.get('/codeList/codeList'),
   areacode: () => $webhttp.get('/codeList/areaCode'),
@@ -28,12 +28,12 @@ const pause = 10_000
 let takesKey = true
 const areOwn = sessionValue<boolean>()
 
-/** A new user's tables take the place of the last one's. With the codes comes the key for the time of later requests. */
+/** Fetches the tables anew at sign-in. The code list also brings the public key that encrypts the time of later requests. */
 export async function renewTables(keys: Key[], options = { takesKey: true }) {
   takesKey = options.takesKey
   serverKey.present = undefined
   asked.clear()
-  // Whoever signs in again may save at once what he had filled in, with the names of its codes: his own stay until the new ones come.
+  // A user who signs in again may save an interrupted form at once, which needs the labels of its codes: their old tables stay until the new ones arrive.
   if (!areOwn.value)
     keys.forEach(forget)
   areOwn.value = true
@@ -42,19 +42,19 @@ export async function renewTables(keys: Key[], options = { takesKey: true }) {
   others.forEach(fetchTable)
 }
 
-/** A table that is missing is asked for again by whoever needs it. */
+/** A missing table is fetched again when it is next needed. */
 function forget(key: Key) {
   $locals.remove(key)
   delete tables[key]
 }
 
-/** Whoever asks while a table is on its way gets the same. */
+/** Calls made while a table is loading share its request. */
 function fetchTable<T>(key: Key): Promise<T> {
   const known = asked.get(key)
   if (known)
     return known
   const reply: Promise<any> = requests[key]()
-    // What comes late for the last user is no longer kept.
+    // A late response to a request from before this sign-in isn't stored.
     .then(table => asked.get(key) === reply ? keep(key, table) : table)
     .finally(() => asked.get(key) === reply && asked.delete(key))
   asked.set(key, reply)
@@ -69,9 +69,9 @@ function keep(key: Key, table: any) {
   return table
 }
 
-/** A table as it came with the sign-in. One that is missing is asked for again; where a page shows it, it appears when it has come. */
+/** A table as it was stored at sign-in. A missing one is fetched again, and the pages that show it update when it arrives. */
 export function storedTable<T>(key: Key): T | undefined {
-  // Reading it from the phone is no change that pages must follow.
+  // Bypasses the proxy: filling this cache from local storage must not re-render the pages.
   toRaw(tables)[key] ??= $locals.getObject(key) ?? undefined
   if (!tables[key] && Date.now() - (lastTry[key] ?? 0) > pause) {
     lastTry[key] = Date.now()
@@ -101,12 +101,12 @@ export const storedAreas = () => storedTable<AreaNode[]>('areacode') ?? []
 /** The names of a province, its city and its county; one that isn't known is empty. */
 export const areaLabels = (...codes: unknown[]) => namesOf(storedAreas(), codes)
 
-/** The name of an area with those around it; none when its province isn't known. */
+/** The names of a province, city and county as one text; undefined when the province isn't known. */
 export const initProvince = (...codes: unknown[]) => areaLabels(...codes).filter(Boolean).join(' / ') || undefined
 
 type IndustryTables = Record<string, Record<string, any>>
 
-/** The names of an industry's classes from the widest on, for screens that join them in their own way. */
+/** The names of an industry's classes, widest first, for screens that join them in their own way. */
 export function industryLabels(...codes: (string | undefined)[]): string[] {
   const tables = storedTable<IndustryTables>('bsSic')
   return codes.map((code, level) => {
@@ -115,10 +115,10 @@ export function industryLabels(...codes: (string | undefined)[]): string[] {
   })
 }
 
-/** The classes of an industry from the widest on, as far as they are known. */
+/** The known classes of an industry joined by "/", widest first. */
 export const industryPath = (...codes: (string | undefined)[]) => industryLabels(...codes).filter(Boolean).join('/')
 
-/** The classes of an industry that lie in a wider one, or the widest ones. */
+/** The industry classes of a level: all of them at level 1, else those within the wider class. */
 export function industriesWithin(level: number, wider?: string) {
   const table = storedTable<IndustryTables>('bsSic')?.[`hyfl${level}`]
   return codeItems(`hyfl${level}`, level === 1 ? table : table?.[wider!])

@@ -3,16 +3,16 @@ import { nextTick, onMounted, watch } from 'vue'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch'].map(role => `[role="${role}"][tabindex="0"]:not(button)`).join()
 
-/** What is a button only by name answers the keys as one. A field that grows with its text, but takes no line breaks, is left. */
+/** Makes elements that only have the role of a button respond to Enter and Space. In a textarea that takes no line breaks, Enter ends the input. */
 export function answerKeys() {
   const { classList } = document.documentElement
   addEventListener('pointerdown', () => classList.remove('by-keys'), true)
   addEventListener('keydown', (event) => {
     const { key, repeat, target, isComposing } = event
-    // Only who goes from field to field with the keys needs to see where he is: the phone's own Enter key is none of them.
+    // Only users who move with Tab need to see the focus; the Enter key of an on-screen keyboard doesn't count.
     if (key === 'Tab') {
       classList.add('by-keys')
-      // These texts give the focus away at once: what is typed next would go nowhere.
+      // Read-only fields drop the focus as soon as they get it, so Tab must skip them.
       document.querySelectorAll<HTMLInputElement>('input.van-field__control, textarea.van-field__control').forEach(text => text.tabIndex = text.readOnly ? -1 : 0)
     }
     if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement))
@@ -30,16 +30,16 @@ export function answerKeys() {
 }
 
 /**
- * Leads whoever uses a keyboard, or listens to the screen, to what has just come on top:
- * a new screen is begun at its title, an earlier one goes on where it was left.
+ * Moves the focus for keyboards and screen readers when a screen comes on top:
+ * to the title of a new screen, or back to where it was in an earlier one.
  */
 export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
   let place: Element | null = null
-  /** Where a text follows another one at once, the focus hasn't been back yet. */
+  /** Whether the focus is back in the screen. Until then, another message on top must not overwrite `place`. */
   let isLed = true
 
   async function lead() {
-    // A screen is shown again at the very end of an update; what is hidden takes no focus.
+    // The screen becomes visible only at the end of the update, and hidden elements can't be focused.
     await nextTick()
     if (!isOnTop())
       return
@@ -50,7 +50,7 @@ export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: (
     known?.focus({ preventScroll: true })
   }
 
-  // What covers the screen takes the focus away as soon as it is drawn.
+  // Runs synchronously, as whatever covers the screen takes the focus once it is rendered.
   watch(isOnTop, (isNow) => {
     if (isNow)
       isLed = false

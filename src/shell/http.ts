@@ -14,22 +14,22 @@ export { LostConnection, send, Stopped }
 export type { Reply }
 
 interface Options {
-  /** The caller tells the user itself what the server's message says. */
+  /** Doesn't show the server's message: the caller handles failures itself. */
   quiet?: boolean
-  /** Records something. Every refusal is told, and a record whose answer was lost doesn't go out twice unasked. */
+  /** The request saves a record. Every refusal is shown, and if the response was lost, the user is asked before the same record is sent again. */
   saves?: boolean
 }
 
-/** Without one that can be read, requests go without their time. */
+/** The business API's public key. Without a valid one, requests are sent without the encrypted time. */
 export const serverKey: { present?: PublicKey } = {}
 
-/** When the business API last answered with success: from then on the sign-in ages. */
+/** Time of the last successful response from the business API. The sign-in expires a certain time after it. */
 export const overTime: { value?: number } = {}
 
-/** How many records have been saved: what was asked for before the last of them may be out of date. */
+/** The number of records saved so far. Data requested before the last save may be out of date. */
 export const saved = { count: 0 }
 
-/** Encodes what becomes part of a path: `path`/tBasTranManifest/${id}``. */
+/** Encodes the values inserted into a URL path: path`/tBasTranManifest/${id}`. */
 export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
   return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
 }
@@ -45,7 +45,7 @@ function service(base: () => string, { tellsFailures, headers, onSuccess }: Mann
   async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !tellsFailures && !saves }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
     const ask = () => {
-      // Who was asked before it goes out may have signed in anew meanwhile.
+      // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
       token = $locals.getObject<string>('token')
       return send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
     }
@@ -61,7 +61,7 @@ function service(base: () => string, { tellsFailures, headers, onSuccess }: Mann
     return reply
   }
 
-  /** Gives the data of a success; anything else ends the caller's work. */
+  /** Returns the data of a successful reply; any other reply throws `Stopped`. */
   async function demand<T>(path: string, method: string, data?: unknown, options?: Options): Promise<T> {
     const reply = await request<T>(path, method, data, options)
     if (reply.code !== '200')
@@ -72,7 +72,7 @@ function service(base: () => string, { tellsFailures, headers, onSuccess }: Mann
   return {
     request,
     get: <T = any>(path: string, options?: Options) => demand<T>(path, 'get', undefined, options),
-    /** For what is only asked; what is recorded goes by `save`. */
+    /** For queries only; use `save` for requests that record something. */
     post: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'post', data, options),
     save: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'post', data, { saves: true, ...options }),
     put: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'put', data, { saves: true, ...options }),
@@ -88,10 +88,10 @@ export const $webhttp = service(() => serverInfo.webserver, {
   onSuccess: () => overTime.value = Date.now(),
 })
 
-/** The mobile API. A failure code says nothing by itself, except to a save. */
+/** The mobile API. By default, the server's message is only shown when a save fails. */
 export const $apphttp = service(() => serverInfo.appserver, { tellsFailures: false, headers: () => ({}) })
 
-/** Sends a form as the signed-in user, who sees the text and can cancel it. Ends the work of one whose sign-in has expired. */
+/** Sends a form as the signed-in user, who sees the text meanwhile and can cancel. Throws `Stopped` if the sign-in has expired. */
 export async function sendSigned<T>(text: string, address: string, data: Promise<FormData>): Promise<Reply<T>> {
   const token = $locals.getObject<string>('token')
   const reply = await busy(text, data.then(form => send<T>(address, 'post', form, signedBy(token))), { canCancel: true })
@@ -103,7 +103,7 @@ function signedBy(token: string | null): Record<string, string> {
   return token ? { Authorization: token } : {}
 }
 
-/** Tells a lost connection, and ends the work of whoever asked. */
+/** Tells the user that the connection was lost, and throws `Stopped`. Other errors are passed on. */
 export function lost(error: Error): never {
   if (!(error instanceof LostConnection))
     throw error
@@ -111,7 +111,7 @@ export function lost(error: Error): never {
   throw new Stopped(error.message)
 }
 
-/** However many replies say so at once, the user reads it once. */
+/** Shows a message only once, even if several replies bring it at the same time. */
 export function tellOnce(text: string, andThen = () => {}) {
   if (!layers.some(layer => layer.text === text))
     popup(text).then(andThen)

@@ -1,6 +1,6 @@
 declare global {
   interface Window {
-    /** Put there by the phone's shell around the web view. */
+    /** Set by the native app around the web view. */
     Capacitor?: { isNativePlatform: () => boolean }
   }
 }

@@ -14,13 +14,13 @@ export interface Layer {
   props?: Record<string, unknown>
   /** The back key does not close it. */
   firm?: boolean
-  /** Goes on with the work of whoever opened the layer. */
+  /** Closes the layer and passes the answer to the code that opened it. */
   close: (answer?: any) => void
 }
 
 export const layers = shallowReactive<Layer[]>([])
 
-/** Nothing below it can be used. */
+/** Whether a layer blocks everything below it. */
 export const isCovering = ({ kind }: Layer) => kind !== 'toast'
 
 let lastId = 0
@@ -49,15 +49,15 @@ function show<T>(layer: Omit<Layer, 'id' | 'close'>, ms?: number): { closed: Pro
 interface Telling {
   title?: string
   buttons?: string[]
-  /** The part of a form that was checked, where several have the same fields. */
+  /** The part of a form that was checked, where several parts have the same fields. */
   within?: Element
-  /** No check has failed: the reader stays where he is. */
+  /** The text doesn't report a failed check, so closing it leads to no field. */
   isNote?: boolean
 }
 
 /**
- * The standard box: a titled text that must be answered. Gives the button that was tapped, or nothing after the back key.
- * What a check found wrong leads to its field.
+ * The standard box: a titled text that must be answered. Returns the label of the tapped button, or nothing after the back key.
+ * After a failed check, closing the box leads to the field that the text names.
  */
 export async function popup(text: string, { title = '提示', buttons = ['确定'], within, isNote }: Telling = {}) {
   const lead = wayToField(text, within)
@@ -67,12 +67,12 @@ export async function popup(text: string, { title = '提示', buttons = ['确定
   return answer
 }
 
-/** A question with two answers; the back key means no. It names whom or what it is `about`: its neighbour in a list looks much the same. */
+/** A question with two answers; the back key means no. `about` names the record that it concerns, as its neighbours in a list look much the same. */
 export async function confirm(text: string, { title = '提示', yes = '确定', no = '取消', about = '' }: { title?: string, yes?: string, no?: string, about?: string | null } = {}) {
   return await popup(about ? `${text}\n${about}` : text, { title, buttons: [no, yes] }) === yes
 }
 
-/** A message that its reader closes. After a failed check he finds himself in the field that it names, and all that is missing is marked. */
+/** A message that the user closes. After a failed check this leads to the field that it names, and marks all missing ones. */
 export const message = (text: string, options?: Pick<Telling, 'within' | 'isNote'>) => popup(text, options)
 
 /** A short text that closes by itself. It takes the place of the one before. */
@@ -82,8 +82,8 @@ export function toast(text: string, ms = 2000) {
 }
 
 /**
- * Blocks the screen, under a short text, exactly as long as the work runs. What can hang, its user may cancel:
- * whoever waits for it takes that for a lost connection, and a late answer reaches nobody.
+ * Blocks the screen with a short text while the work runs. If `canCancel` is set and the user cancels,
+ * the caller gets a `LostConnection`, and a late result is ignored.
  */
 export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>), { canCancel = false } = {}): Promise<T> {
   const { closed, close } = show({ kind: 'busy', text, buttons: canCancel ? ['取消'] : [], firm: !canCancel })
@@ -98,12 +98,12 @@ export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>
   }
 }
 
-/** Puts a page of its own over everything. It emits `close` with an answer; a firm one must be answered. */
+/** Opens a component as a page above everything. It emits `close` with an answer; the back key doesn't close a firm one. */
 export function cover<T = unknown>(component: Component, props: Record<string, unknown> = {}, { firm = false, title = '' } = {}) {
   return show<T>({ kind: 'full', title, component: markRaw(component), props, firm }).closed
 }
 
-/** Closes everything that is open, as a way back to signing in does. Nobody's work goes on from here. */
+/** Removes all layers on the way back to the sign-in screen. They stay unanswered, so the code that waits for them doesn't continue. */
 export function clearLayers() {
   layers.splice(0)
 }

@@ -1,25 +1,25 @@
 import { nextTick } from 'vue'
 import { isMobileNumber } from '../records/checks'
 
-/** A field as a message can mean it. */
+/** What identifies a field that a message may refer to. */
 export interface NamedField {
   label: string
   placeholder?: string
-  /** Something is missing there, or can't be read. */
+  /** Its value is missing or invalid. */
   isFaulty: boolean
 }
 
-/** What a text says without the words that messages and fields share. */
+/** A text without punctuation and the words that most messages and fields share. */
 const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
 const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空|转移量大于库存/
 
-/** The field that a message names, though seldom word for word. Where it asks for something else, the first faulty one. */
+/** The field that a message names, though seldom word for word. If none matches but the message asks for input, the first faulty one. */
 export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T | undefined {
   const said = core(text)
   let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
   for (const field of fields) {
     const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
-    // What is named in full is meant, even if nothing is missing there.
+    // A field that is named in full outweighs a faulty one whose name matches by less than half.
     const likely = near + (near === 1 ? 0.5 : 0) + (near > 0.25 && field.isFaulty ? 1 : 0)
     if (likely > nearest)
       [named, nearest] = [field, likely]
@@ -27,7 +27,7 @@ export function fieldNamed<T extends NamedField>(text: string, fields: T[]): T |
   return named ?? (asks.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
 }
 
-/** How much of a name a text repeats, by its pairs of letters. */
+/** The share of a name's letter pairs that occur in the text. */
 function shareOf(name: string, text: string) {
   const pairs = Array.from(name.slice(1), (letter, index) => name[index] + letter)
   return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
@@ -36,10 +36,10 @@ function shareOf(name: string, text: string) {
 const fields = '.van-field, [data-attachment]'
 const forms = '[data-form], [role="dialog"], .screen'
 
-/** Where the user was at work when the last text came up. */
+/** The form that the user was filling in when the last message came up. */
 let lastForm: Element | null = null
 
-/** Whoever answers a question is still at work where it was asked. */
+/** The form in which the user has just tapped. A tap on a message box counts for the form from which the box was opened. */
 function formAtWork() {
   const tapped = window.event?.target
   if (!(tapped instanceof Element))
@@ -50,15 +50,15 @@ function formAtWork() {
 }
 
 /**
- * The way from a message to the field that it names. Only what is told at once after a tap was found by a check of the form;
- * what comes later is the word of a server, and moves nothing.
+ * Returns a function that leads from a message to the field that it names. Only a message that opens directly on a tap comes from a check of the form;
+ * a later one comes from a server and leads nowhere.
  */
 export function wayToField(text: string, within?: Element) {
   const form = formAtWork()
   if (!form)
     return
   return async () => {
-    // The screen can be used again once the message is gone.
+    // The screen is inert until the message has been removed.
     await nextTick()
     const field = fieldNamed(text, fieldsOf(within ?? form))
     if (field || within)
@@ -70,10 +70,10 @@ export function wayToField(text: string, within?: Element) {
   }
 }
 
-/** What opens in the place of a form that was tried begins without its marks. */
+/** Removes the marks of a failed check when new content opens in the same place. */
 export const beginUnmarked = (place: Element) => place.closest(forms)?.removeAttribute('data-tried')
 
-/** A card or sheet with fields of its own, in which the user tapped; else the whole screen, also where he answered a question above it. */
+/** The innermost card, sheet or screen around the tap that has fields. For a tap outside all of them, the search starts at the shown screen. */
 function formAround(tapped: Element) {
   let form = tapped.closest(forms) ?? shownScreen()
   while (form && !form.querySelector(fields))
@@ -99,7 +99,7 @@ function fieldsOf(form: Element) {
 
 const controlOf = (field: Element) => field.querySelector<HTMLInputElement>('input, textarea')
 
-/** A mobile number is marked by no field itself. */
+/** Fields don't mark an invalid mobile number themselves. */
 const isMalformed = (control: HTMLInputElement | null) => control?.type === 'tel' && !!control.value && !isMobileNumber(control.value)
 
 function enter(field: HTMLElement) {

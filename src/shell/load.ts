@@ -2,7 +2,7 @@ import { inTime, LostConnection } from './send'
 
 const patience = 20_000
 
-/** Loads a file of the app. One that fails is asked for again. */
+/** Loads a file of the app, with retries if that fails. */
 export const load = <T>(file: () => Promise<T>) => inTime(patience, () => loadOften(file, [300, 1500]))
 
 async function loadOften<T>(file: () => Promise<T>, [pause, ...pauses]: number[]): Promise<T> {
@@ -17,7 +17,7 @@ async function loadOften<T>(file: () => Promise<T>, [pause, ...pauses]: number[]
   }
 }
 
-/** A screen that is loaded again comes without the style sheets that failed the first time: they are asked for until they come. */
+/** Retries failed style sheets until they load: a second import of the same screen doesn't request them again. */
 export function insistOnStyles() {
   addEventListener('error', ({ target }) => {
     if (target instanceof HTMLLinkElement && target.rel === 'stylesheet')

@@ -2,16 +2,16 @@ import { confirm, message } from './layers'
 import { LostConnection } from './send'
 import { Stopped } from './stopped'
 
-/** What was sent and never answered: nobody here knows whether it was recorded. */
+/** Records that were sent without getting a response: they may or may not have been saved. */
 const unanswered = new Set<string>()
 
-/** The clock runs on between two tries of the same record. */
+/** Leaves out the times, which differ between two attempts to save the same record. */
 const withoutTimes = (data: unknown) => JSON.stringify(data ?? '').replace(/(?:\d{4}-\d\d-\d\d )?\d?\d:\d?\d(?::\d?\d)?/g, '')
 
-/** Sends a record. When its answer is lost, the user reads that it may have arrived, and is asked before the same goes out again. */
+/** Sends a record. If the response is lost, the user is told that it may have been saved, and is asked before the same record is sent again. */
 export async function sendOnce<T>(operation: string, data: unknown, ask: () => Promise<T>): Promise<T> {
   const record = operation + withoutTimes(data)
-  // The blocking text of the save comes first, so that the question lies above it.
+  // Lets the caller open its busy text first, so that the question lies above it.
   await undefined
   if (unanswered.has(record) && !await confirm('上次提交没有收到答复，可能已经成功。请先查看是否已有记录。确定要再次提交吗？', { yes: '再次提交' }))
     throw new Stopped('not sent again')

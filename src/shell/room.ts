@@ -1,21 +1,21 @@
 /**
- * How much room there is, in letters beside each other: a small phone with large letters has as little as a narrow one.
- * Styles ask by these classes of the root element, because older web views have no container queries,
- * and no media query knows the size of the phone's letters.
+ * Classes of the root element that tell how many letters fit side by side, given the screen's width and the phone's font size.
+ * Styles use them because older web views have no container queries,
+ * and media queries don't know the phone's font size.
  */
 const rooms: Record<string, (letters: number) => boolean> = {
   /** A row's value stands below its label. */
   tight: letters => letters < 18,
-  /** So does a field below its label. */
+  /** A form field also stands below its label. */
   narrow: letters => letters < 22.5,
   /** A value stands beside its label, not at the far edge. */
   wide: letters => letters >= 38,
 }
 
-/** The size in which the app's texts are written, before the phone enlarges them. */
+/** The app's font size in pixels, before the phone enlarges it. */
 const written = 15
 
-/** Keeps the classes right while the window or the letters change. `letter` is as wide as one of them. */
+/** Updates the classes when the window or the font size changes. `letter` is an element as wide as one letter. */
 export function watchRoom(frame: HTMLElement, letter: HTMLElement) {
   const observer = new ResizeObserver(() => {
     const { classList, style } = document.documentElement

@@ -11,7 +11,7 @@ export interface Screen {
   page: () => Promise<{ default: Component }>
   /** The parameters that the screen takes, with their defaults. */
   params?: Record<string, unknown>
-  /** Stays as it was left while another screen lies above it. So does every screen with a list, without saying so. */
+  /** The screen stays mounted while another one lies above it. Screens with a paged list do so without this. */
   held?: boolean
   /** "/" and the name, unless another one is declared. */
   address?: string
@@ -19,7 +19,7 @@ export interface Screen {
 
 export type Params = Record<string, unknown>
 
-/** One step of the way that the user came. */
+/** An entry of the navigation stack. */
 export interface Step {
   /** Changes when the screen is built anew. */
   key: number
@@ -27,18 +27,18 @@ export interface Step {
   params: Params
   page: Component
   built: boolean
-  /** How far down its user was when he left it, and at which of its slides. The copies of a step share it. */
+  /** The scroll position and the slide at which the user left the screen. Copies of a step share this object. */
   place: { top: number, slide?: number }
-  /** Its page asked to stay as it was left. */
+  /** The page asked to stay mounted while another screen lies above it. */
   held?: boolean
-  /** Tells whether something is filled in that isn't saved yet, or was when the user went on to a picker. */
+  /** Whether the screen has unsaved input, or had some when it was unmounted. */
   isUnsaved?: () => boolean
 }
 
 const mostHeld = 8
 const known = new Map<string, Screen>()
 const stack = shallowReactive<Step[]>([])
-/** What an expired sign-in interrupted, and whose work it is. */
+/** The screens and layers that an expired sign-in interrupted, and the account they belong to. */
 const waiting = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
 let lastKey = 0
 let turn: Promise<unknown> = Promise.resolve()
@@ -50,15 +50,15 @@ let previousState_params: Params = {}
 
 const changes = ref(0)
 
-/** A change of screen is under way: what was tapped on the old one has had its effect. */
+/** Whether the screen is changing. Further taps on the old one are ignored meanwhile. */
 export const isChanging = computed(() => changes.value > 0)
 
-/** How the last change of screen moves: forward, as a return, or not at all. */
+/** The animation of the last screen change: forward, return or none. */
 export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
 
 export const shown = computed(() => stack.at(-1))
 
-/** The shown screen and the held ones below it, as they are drawn. */
+/** All mounted screens: the shown one, the held ones below it, and those that an expired sign-in interrupted. */
 export const drawn = computed(() => [...waiting.value?.steps ?? [], ...stack].filter(step => step.built))
 
 export function screens<T extends Record<string, Screen>>(table: T): T {
@@ -70,7 +70,7 @@ export function declare(...areas: Record<string, Screen>[]) {
     known.set(name, screen)
 }
 
-/** Declares the screens that the first one does not need, once that one stands. */
+/** Declares the screens that aren't needed at the start. They are loaded when one of them is first opened or preloaded. */
 export function declareLater(areas: () => Promise<Record<string, Screen>[]>) {
   let isDeclared = false
   loadRest = async () => {
@@ -83,7 +83,7 @@ export function declareLater(areas: () => Promise<Record<string, Screen>[]>) {
 /** Whether a screen of this name exists, as far as screens are declared by now. */
 export const knows = (name = '') => known.has(name)
 
-/** Fetches a screen that will be opened soon, and what it has in common with others. */
+/** Loads the files of a screen that will be opened soon. */
 export async function preload(name: string) {
   await loadRest()
   await known.get(name)?.page()
@@ -93,39 +93,39 @@ export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
 const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
 
-/** Where every user begins, and where his back key ends. */
+/** Whether a screen is for signing in. No other screen lies below it. */
 export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))
 
-/** The screen to which a return would lead. What is written into its parameters shows there. */
+/** The screen to which `goBack` returns. Changes to its parameters show there. */
 export const screenBelow = () => stack.at(-2)
 
-/** Whether the user is at a screen of this name, or came past it. */
+/** Whether a screen of this name is shown or lies below the shown one. */
 export const cameBy = (screen: string) => stack.some(({ name }) => name === screen)
 
 interface Manner {
   /** "none" for the change between the tabs of a bottom bar. */
   motion?: 'none' | 'forward' | 'return'
   /**
-   * The shown screen has done its work: no way leads back into it, so that nothing is saved twice.
-   * To a screen that the user came past, the way back is taken. Work over several screens is named by its first one.
+   * The shown screen has done its work and leaves the stack, so that nothing is saved twice.
+   * If the screen to open is already in the stack, the user returns to it. For work over several screens, this is the name of the first one.
    */
   isDone?: boolean | string
-  /** Something was added. The list below begins anew: there it stands first, and no search hides it. */
+  /** A record was added. The list below is rebuilt, so that the record comes first and no search hides it. */
   isAdded?: boolean
 }
 
 /** All screens by name, as `screens.ts` lists them. */
 export interface Screens {}
 
-/** A name that is written out is checked, and so are its parameters; one from a table is known only when it is opened. */
+/** A literal name is checked at compile time, and so are its parameters; a computed one only when it is opened. */
 type Known<Name extends string> = string extends Name ? string : keyof Screens
 type Given<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared } ? { [Key in keyof Declared]?: unknown } : Record<string, never>
   : Params
 
 /**
- * Opens a screen by name, and tells whether it could. Opening the one directly below is a return to it;
- * opening the shown one with the same parameters changes nothing, and so does an unknown name.
+ * Opens a screen by name; false if the name is unknown or the screen can't be loaded. Opening the one directly below returns to it;
+ * opening the shown one with the same parameters changes nothing.
  */
 export function open<Name extends string>(name: Name & Known<Name>, given = {} as Given<Name>, manner: Manner = {}): Promise<boolean> {
   return inTurn(async () => {
@@ -145,7 +145,7 @@ export function open<Name extends string>(name: Name & Known<Name>, given = {} a
   })
 }
 
-/** Goes to the screen below, or to the nearest one of a name, if there is one. */
+/** Returns to the screen below, or to the nearest one with the name `to`, if there is one. */
 export const goBack = ({ to, ...manner }: Manner & { to?: string } = {}) => inTurn(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), manner))
 
 /** Builds the shown screen anew with its present parameters. */
@@ -163,15 +163,15 @@ export function back() {
 }
 
 /**
- * An expired sign-in costs nobody what he has filled in: it waits until he has signed in again.
- * So does a box that he hasn't answered: without its "保存成功" a form would seem not to be saved yet.
+ * Keeps unsaved input when the sign-in expires, until the user has signed in again.
+ * Boxes that they haven't answered are kept, too: without its "保存成功" a form would seem not to be saved yet.
  */
 export function interrupt(account: string) {
   if (layers.some(({ kind }) => kind === 'full') || stack.some(step => step.isUnsaved?.()))
     waiting.value = { account, steps: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
 }
 
-/** Goes on where this user was interrupted, if he was. What somebody else left goes. */
+/** Restores what `interrupt` kept, if it belongs to this account, and tells whether it did. Another user's input is dropped. */
 export function resume(account: string) {
   return inTurn(async () => {
     const left = waiting.value
@@ -180,25 +180,25 @@ export function resume(account: string) {
       return false
     stack.splice(0, stack.length, ...left.steps)
     remember(stack.at(-2) ?? stack[0])
-    // What lies above the screen takes the back key after it.
+    // Layers must register for the back key after the screen, so that they get it first.
     await nextTick()
     layers.push(...left.above)
     return true
   })
 }
 
-/** Runs each time the screen becomes the shown one, built now or held, and when it is to be renewed. */
+/** Calls `run` each time the screen is shown, whether new or returned to, and on each `renew`. */
 export function onEntered(run: () => void) {
   const isShown = useIsShown()
   watch([isShown, renewals], () => isShown.value && run(), { immediate: true })
 }
 
-/** What the shown screen has from the servers may have changed: it asks again, and stays as it is. */
+/** Makes the shown screen request its data again, without rebuilding it. */
 export function renew() {
   renewals.value++
 }
 
-/** Keeps the screen that is being set up as it was left, while another one lies above it. */
+/** Called in a component's setup: keeps its screen mounted while another one lies above it. */
 export function holdScreen() {
   const step = inject(stepKey, undefined)
   if (step)
@@ -207,16 +207,16 @@ export function holdScreen() {
 
 export const stepKey: InjectionKey<Step> = Symbol('step')
 
-/** The screen's own element: what opens above a screen belongs into it, and hides with it. */
+/** The screen's root element. Sheets are teleported into it, so that they are hidden together with the screen. */
 export const stepElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
 
-/** Whether the screen that asks is the shown one; a late reply opens nothing from elsewhere. What covers all screens is always shown. */
+/** Whether the component's screen is the shown one, so that a late reply opens nothing from a hidden screen. Always true in a layer above the screens. */
 export function useIsShown() {
   const step = inject(stepKey, undefined)
   return computed(() => !step || shown.value?.key === step.key)
 }
 
-/** One change after the other. A screen whose files don't come is told, and the shown one stays. */
+/** Runs screen changes one after the other. If a screen's files can't be loaded, the user is told and the shown screen stays. */
 function inTurn<T>(change: () => Promise<T>) {
   const done = turn.then(change).catch((error) => {
     if (!(error instanceof LostConnection))
@@ -228,7 +228,7 @@ function inTurn<T>(change: () => Promise<T>) {
   return done
 }
 
-/** A quick second tap must not save again what the first one saved; who waits longer sees why. */
+/** Blocks taps during a screen change, so that a double tap doesn't save twice. A slow change shows a loading text. */
 async function block(change: Promise<unknown>) {
   changes.value++
   const timer = setTimeout(busy, 200, '加载中...', change)
@@ -242,7 +242,7 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   leave()
   if (isDone === true)
     stack.pop()
-  // Who didn't come by that screen leaves the shown one: the index is -1.
+  // If that screen isn't in the stack, the index is -1, which removes the shown one.
   else if (isDone)
     stack.splice(stack.map(step => step.name).lastIndexOf(isDone))
   if (isSignIn(name))
@@ -251,7 +251,7 @@ async function moveOn(name: string, params: Params, { motion: kind = 'forward', 
   motion.kind = kind === 'none' ? '' : kind
 }
 
-/** The way that the user came, the last step first. */
+/** The steps below the shown one, nearest first. */
 const stepsBelow = () => stack.slice(0, -1).reverse()
 
 async function returnTo(earlier: Step | undefined, { motion: kind = 'return', isAdded }: Manner) {
@@ -297,7 +297,7 @@ function paramsOf({ params = {} }: Screen, given: Params) {
   return reactive(Object.fromEntries(taken)) as Params
 }
 
-/** Defaults are plain records. */
+/** Defaults are plain data, so JSON can copy them. */
 const copyOf = (usual: unknown) => usual === undefined ? undefined : JSON.parse(JSON.stringify(usual))
 
 const isAt = (step: Step | undefined, name: string, params: Params) => step?.name === name && same(step.params, params)

@@ -4,14 +4,14 @@ export interface PublicKey {
   modulus: string
 }
 
-/** A key as a server gives it; nothing where it can't be read. */
+/** The public key from the values that a server sends; undefined if they are invalid. */
 export function keyOf(exponent: unknown, modulus: unknown): PublicKey | undefined {
-  // Shorter ones leave no room for a single character.
+  // With a shorter modulus, a block has no room for a single character.
   if (/^[\da-f]+$/i.test(String(exponent)) && /^0*[1-9a-f][\da-f]{4,}$/i.test(String(modulus)))
     return { exponent: String(exponent), modulus: String(modulus) }
 }
 
-/** The same from the JSON text in which servers hand it out. */
+/** Reads the key from the JSON text in which servers send it. */
 export function readKey(text: string) {
   try {
     const { exponent, modulus } = JSON.parse(text)

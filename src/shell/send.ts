@@ -1,4 +1,4 @@
-/** No reply came, or none that a server application gives. */
+/** No usable response: none arrived, or only an HTTP error or invalid JSON. */
 export class LostConnection extends Error {
   constructor(message: string, readonly status?: number) {
     super(message)
@@ -12,34 +12,34 @@ export interface Reply<T = any> {
   data: T
 }
 
-/** Why a request was refused. A success that lacks its data has no reason, whatever its text says. */
+/** Why a request was refused. Empty for code "200" whatever the message says, even if the data is missing. */
 export const refusalOf = ({ code, message }: Reply) => code === '200' ? '' : message
 
 interface Manner<T> {
   headers?: Record<string, string>
-  /** For a service that answers otherwise than in JSON: `response => response.text()`. */
+  /** For a service that doesn't answer in JSON: `response => response.text()`. */
   read?: (response: Response) => Promise<T>
 }
 
-/** For a service that may also answer with nothing at all. */
+/** For a service that may also send an empty response. */
 export async function jsonOrNothing(response: Response) {
   const text = await response.text()
   return text ? JSON.parse(text) : null
 }
 
 const patience = 60_000
-/** Phones tell no progress of what they send, and a weak line takes minutes for a photo. */
+/** Phones report no upload progress, and a photo can take minutes on a weak connection. */
 const patienceWithFiles = 5 * 60_000
 
-/** Questions without an answer yet. */
+/** The addresses of requests in progress. */
 const underWay = new Set<string>()
 
-/** Asks any service and gives what it answers. A record that goes as `new URLSearchParams(record)` is sent as a form. */
+/** Sends a request to any service and returns its response. To send a record as a form, pass `new URLSearchParams(record)`. */
 export async function ask<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: Manner<T> = {}): Promise<T> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams
   const isGet = method.toLowerCase() === 'get'
   const type = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
-  // A browser lets a question wait up to 20 seconds while the same one hangs, but not past its cache. There it asks servers on another address for leave each time.
+  // While a request hangs, browsers hold back an identical one for up to 20 seconds unless it bypasses the cache. Other requests use the cache, as bypassing it costs a CORS preflight each time.
   const cache = isGet && underWay.has(address) ? 'no-store' : 'default'
   if (cache === 'default')
     underWay.add(address)
@@ -66,7 +66,7 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
   }
 }
 
-/** Sends a request as it is to a service that answers like the two APIs, and gives the reply, whatever its code. */
+/** Sends a request to a service that answers like the two APIs, and returns the reply whatever its code. */
 export async function send<T = any>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
   const reply = await ask(address, method, data, { headers })
   return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '', data: reply?.data ?? null }
@@ -78,7 +78,7 @@ function bodyOf(method: string, data: unknown) {
   return typeof data === 'string' ? data : JSON.stringify(data ?? {})
 }
 
-/** On the phone requests go past the web view, and there the signal alone ends nothing. */
+/** Rejects if a request takes too long. The abort signal alone isn't enough: the phone's native requests ignore it. */
 export function inTime<T>(ms: number, request: (signal: AbortSignal) => Promise<T>) {
   const controller = new AbortController()
   let timer: ReturnType<typeof setTimeout>

@@ -3,7 +3,7 @@ import { clearLayers, confirm } from './layers'
 import { $locals } from './locals'
 import { cameBy, open, startScreen } from './router'
 
-/** Who is signed in, as the server gave it. */
+/** The signed-in user, as the server sends it. */
 export interface User {
   /** Sign-in name; a driver's phone number. */
   account: string
@@ -29,14 +29,14 @@ export interface User {
 
 export const currentUser = () => $locals.getObject<User>('user') ?? {} as User
 
-/** What a user fills in for a record waits under this key: on a phone that several people use, each finds only his own. */
+/** The key for what the current user has filled in for a record. On a phone that several people use, everyone finds only their own input. */
 export const ownKey = ({ id }: { id: string }) => `${currentUser().id} ${id}`
 
 export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
 export const hasRole = (role: string) => currentRoles().includes(role)
 
-/** Whose authorities work from the role hub. */
+/** The provinces whose authorities work from the role hub. */
 export const hubProvinces = ['11', '14', '23', '46', '54', '66']
 
 /** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */
@@ -45,14 +45,14 @@ export function worksNationally({ homeAddress, userType }: User, provinces = hub
   return homeAddress === '000000' || isOutside
 }
 
-/** Every way out ends here: the token goes, and so does what is open above the screens. */
+/** Signs the user out: removes the token, closes all layers and opens the sign-in screen. */
 export async function goToSignIn(screen = startScreen()) {
   $locals.remove('token')
   clearLayers()
   await open(screen)
 }
 
-/** What one screen leaves for others. Whoever signs in after its user doesn't find it. */
+/** A value that screens share. It belongs to the current user: after a sign-in with another account it is undefined. */
 export function sessionValue<T>() {
   let kept: { account?: string, value?: T } = {}
   return {
@@ -65,7 +65,7 @@ export function sessionValue<T>() {
   }
 }
 
-/** The way back to a screen, with its usual parameters; "loginwin" asks before signing out. */
+/** Returns to a screen with its default parameters; "loginwin" signs the user out after a confirmation. */
 export async function backPage(name: string) {
   if (name !== 'loginwin')
     return open(homeOf(name), {}, { motion: 'return', isDone: true })
@@ -73,5 +73,5 @@ export async function backPage(name: string) {
     await goToSignIn('login')
 }
 
-/** The keeper of a remote warehouse works on a producer's screens, and has a home of his own. */
+/** The keeper of a remote warehouse uses a producer's screens but has a home screen of their own. */
 const homeOf = (name: string) => name === 'productwaste' && cameBy('warehouse') ? 'warehouse' : name

@@ -10,7 +10,7 @@ export const AppType = {
   DUNMAR: 'dunmar',
 } as const satisfies Record<string, Edition>
 
-/** What one deployment sets in `public/settings.js`, which explains it. The main page loads it before the app. */
+/** The settings of a deployment. `public/settings.js` sets and explains them; `index.html` loads it before the app. */
 export interface ServerInfo {
   apptype: Edition
   vname: string
@@ -54,7 +54,7 @@ declare global {
   var serverInfo: ServerInfo | undefined
 }
 
-/** What only one edition needs, the others may leave out. */
+/** Defaults for the lists that only some editions need, so that the others can leave them out. */
 const lists = { regulatorroleids: [], medicalpickupunits: [], endallunits: [], reviewCountyCodes: [], sgxCountyCodes: [] }
 
 export const serverInfo = { ...lists, ...globalThis.serverInfo } as Readonly<ServerInfo>

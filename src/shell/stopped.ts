@@ -1,4 +1,4 @@
-/** Ends the work of whoever asked, after the user has been told. Nobody catches it. */
+/** Thrown to stop the caller once the user knows why. It needn't be caught: `main.ts` keeps it out of the console. */
 export class Stopped extends Error {
   override name = 'Stopped'
 }

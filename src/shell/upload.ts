@@ -8,10 +8,10 @@ import { Stopped } from './stopped'
 
 const longestSide = 1920
 
-/** Where an uploaded file lies: on the servers, whatever its record says. */
+/** The address of an uploaded file: always on the file server, whatever its record says. */
 export const fileAddress = (filePath: string) => `${serverInfo.fileserver}/${filePath.replace(/^\//, '')}`
 
-/** Sends a file to one of the two APIs, a picture made small. A failure is told, and one of the line can be tried again: a photo just taken is kept nowhere else. */
+/** Sends a file to one of the two APIs, pictures scaled down. Failures are shown, and after a lost connection the user can retry: a photo just taken is stored nowhere else. */
 export async function upload(api: 'webserver' | 'appserver', path: string, file: File, text = '图片上传中...'): Promise<UploadedFile> {
   const reply = await sendSigned<UploadedFile>(text, serverInfo[api] + path, formWith(file)).catch((error) => {
     if (error instanceof Stopped)
@@ -27,7 +27,7 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
   throw new Stopped(refusal)
 }
 
-/** A form with one file, a picture made small, under its own name or another one. */
+/** A form with one file, scaled down if it is a picture. `name` replaces the file's own name. */
 export async function formWith(file: File, part = 'file', name?: string) {
   const form = new FormData()
   const small = await madeSmall(file)
@@ -36,12 +36,12 @@ export async function formWith(file: File, part = 'file', name?: string) {
   return form
 }
 
-/** The phone's shell writes the low byte of each character of a file's name: here each is one byte of it in UTF-8. */
+/** The native app sends only the low byte of each character of a file name, so each character here is one byte of the name in UTF-8. */
 function byteByByte(name: string) {
   return String.fromCharCode(...new TextEncoder().encode(name.replaceAll('"', '%22')))
 }
 
-/** As a phone takes it, a photo has 5 to 8 MB, and never arrives on a weak line. */
+/** Photos from a phone have 5 to 8 MB, too much for a weak connection. */
 async function madeSmall(file: File) {
   const picture = /^image\/(?:jpeg|png|webp|bmp|hei[cf])/.test(file.type) && await createImageBitmap(file).catch(() => null)
   if (!picture)

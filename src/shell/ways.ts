@@ -7,7 +7,7 @@ type Ways = Record<string, string[]>
 const key = 'ways'
 const pause = 500
 
-/** Learns which screens the user opens from which, and fetches them while he looks at the first. */
+/** Remembers which screens the user opens from each screen, and preloads them when that screen is shown again. */
 export function followWays() {
   watch(shown, (step, left) => {
     const ways = $locals.getObject<Ways>(key) ?? {}
@@ -18,7 +18,7 @@ export function followWays() {
   }, { immediate: true })
 }
 
-/** Settles when the shown screen is drawn, and so many milliseconds later. */
+/** Resolves the given number of milliseconds after the shown screen is drawn. */
 export const untilDrawn = (ms = 0) => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, ms)))
 
 /** Fetches screens that the shown one leads to, while the user reads. */

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 
-/** A ledger entry as it was begun without a connection: its waste is still to be chosen. */
+/** A ledger entry that was begun offline; its waste still has to be chosen. */
 export const draft = {
   wastename: '废机油',
   createtime: '2026-03-05 08:00:00',
@@ -13,7 +13,7 @@ export const draft = {
   packagenum: '2',
 }
 
-/** Then it only has to be saved. */
+/** Fills in what the draft lacks, so that it only has to be saved. */
 export async function complete(app: App) {
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('生产设施名称', '数控加工中心')

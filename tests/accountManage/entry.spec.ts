@@ -69,7 +69,7 @@ for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWa
     await page.clock.setSystemTime(new Date('2026-03-09T08:40:00'))
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     await expect(time).toHaveValue(/^2026-03-09 08:40/)
-    // Nobody has typed anything.
+    // Nothing was typed, so the app doesn't ask about unsaved changes.
     await app.tap('返回')
     await expect(time).toBeHidden()
   })
@@ -163,7 +163,7 @@ test('a handler\'s name that comes late leaves alone what was typed, and waits f
   await app.screen.getByLabel('出库部门经办人').click()
   await app.receive('/getTransporter', answer)
   await handler.click()
-  // He looks up the name in another app.
+  // The user leaves the field to look up the name in another app.
   await handler.dispatchEvent('focusout')
   await app.page.keyboard.insertText('李快')
   await expect(handler).toHaveValue('李快')
@@ -206,7 +206,7 @@ test('a gauge photo that fails to arrive gives way to the earlier one', async ({
   await expect(app.page.getByText('文件过大')).toBeVisible()
   await expect(picture).toHaveAttribute('src', first!)
 
-  // A photo just taken is kept nowhere else: a lost one can be sent again.
+  // A photo just taken exists nowhere else, so a failed upload can be retried.
   server.reply(path, { status: 503 })
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)
   await app.answer('上传失败，请检查网络后重试', '重试')

@@ -53,7 +53,7 @@ test('the list begins with what waits for the office, and the status can be take
   await app.tap('清除')
   await app.tap('查询')
   await expect(app.card('6602010012').first()).toBeVisible()
-  // Of another kind than what waits.
+  // A permit whose `cerbasetype` differs from that of the waiting ones.
   await expect(app.card('6602020006').first()).toBeVisible()
   await app.screen.getByText('查询条件').click()
   await app.choose('审核状态', '已提交，待市级审核')

@@ -82,7 +82,7 @@ test('a unit is reviewed once, and its form stays away', async ({ phone, server 
   await expect(app.screen).toContainText('许可证有效')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 
-  // The list still shows the unit as it was before: who goes on at once would review it again.
+  // The list is still out of date: without a check, a quick tap would open the unit for another review.
   let renew = () => {}
   server.reply('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => renew = resolve) })
   await app.tap('返回')

@@ -114,7 +114,7 @@ test('the hub counts last year\'s reports as the lists hold them; only the natio
   await expect(province.screen).toContainText('甲城食品包装有限公司')
   const list = '/tBasIndustryAreportBase/audioList/1/5'
   expect(server.requests(list).at(-1)).toMatchObject({ status: '3', areaCode: '660000', userLevel: '1' })
-  // What the list was opened for stays.
+  // Clearing the filter keeps the year that the list was opened with.
   await province.tap('清除条件')
   await expect.poll(() => server.requests(list).length).toBe(3)
   expect(server.requests(list).at(-1)).toMatchObject({ status: '', years: String(new Date().getFullYear() - 1) })

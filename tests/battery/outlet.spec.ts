@@ -183,7 +183,7 @@ test('a batch that comes while an outlet keeps another one back isn\'t sent unse
   keepOutletBatch(world, { ...outletBatches(world).find(({ status }) => status === '1')!, pkId: 'NEW', inboundNum: 9 })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).toHaveCount(3)
-  // Those of a returned send come back when it is deleted.
+  // The batches of a returned send are available again once it is deleted.
   sends(world).splice(0)
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).not.toHaveCount(3)

@@ -7,7 +7,7 @@ import { system } from '../server/system'
 
 const cards = (app: App) => app.screen.locator('.card')
 
-/** A transfer point checks what came: the permit under which it takes it, and where each battery comes from. */
+/** The transfer point accepts a delivery. It has to enter its permit and where each battery comes from. */
 async function accept(transferPoint: App) {
   await cards(transferPoint).first().getByRole('button', { name: '确认入库' }).click()
   await transferPoint.tap('保存')
@@ -69,7 +69,7 @@ for (const edition of ['falden', 'morvek'] as const) {
   })
 }
 
-/** What a transfer point does with the batteries, from its plan to the driver; the rest of the road is that of all waste. */
+/** Dispatch, start and end of the transport are the same as for all waste, so they are sent to the server directly. */
 test('R37: a dealer\'s old batteries reach the operator, and their trace grows with each step', async ({ phone, server }) => {
   test.slow()
   const { as, dispatch, start, end } = system('R37', server)
@@ -87,7 +87,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
   await outlet.isAt('toAccountListToqa')
   const batchNumber = (await cards(outlet).first().getByRole('heading').textContent())!.trim()
 
-  /** Whoever has the batch's number sees where it is. */
+  /** Checks the stages that the batch's number leads to. */
   async function expectTrace(unit: string, ...stages: string[]) {
     const { data } = await as('dcwd')('web/tBasBatteryPointInbound/queryAllProcessByBatchnumber', { batchNumber })
     await outlet.open('rolepage')
@@ -99,7 +99,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
 
   await outlet.open('toBatterySurplusToqa')
   await outlet.tap('出库')
-  // The two that were there before stay.
+  // The two batches that were there before are kept back.
   for (const kept of ['0.145吨', '0.098吨'])
     await outlet.screen.getByRole('checkbox').filter({ hasText: kept }).click()
   await outlet.tap('全部出库')

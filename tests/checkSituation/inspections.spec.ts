@@ -13,7 +13,7 @@ test('an inspection is filled in with its problems, and found again', async ({ a
   await expect(picker.getByText('甲城精密机械有限公司')).toHaveCount(0)
   const last = picker.locator('.card').last()
   await last.click()
-  // Who looks again finds the list as he left it.
+  // When the picker is opened again, the list is at the same scroll position.
   await app.tap('选择')
   await expect(last).toBeInViewport()
   await picker.getByText('北屿工业废物利用有限公司').click()

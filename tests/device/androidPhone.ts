@@ -10,7 +10,7 @@ interface Call {
 declare global {
   interface Window {
     phone: {
-      /** What the user allows when he is asked. */
+      /** Whether the user grants a permission when asked. */
       allows: boolean
       asked: string[]
       options: Record<string, object>
@@ -21,7 +21,7 @@ declare global {
   }
 }
 
-/** Surrounds the web view with an Android phone: Capacitor's own bridge, and behind it the plugins as they behave there. */
+/** Simulates an Android phone around the page: Capacitor's own bridge, and plugins that behave as on the phone. */
 export async function surroundByPhone({ page }: App) {
   await page.addInitScript(androidPhone)
   await page.addInitScript({ path: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js' })
@@ -43,7 +43,7 @@ function offerPlugins() {
 }
 
 function androidPhone() {
-  /** The service runs on when the page is loaded anew. */
+  /** The service keeps running when the page is reloaded. */
   const service = {
     get isRunning() { return 'service' in sessionStorage },
     start: () => sessionStorage.setItem('service', 'runs'),

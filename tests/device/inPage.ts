@@ -13,7 +13,7 @@ export async function addDevice({ page }: App) {
   await page.addScriptTag({ content: await script })
 }
 
-/** Whether the phone records a way. */
+/** Whether the phone is recording a track. */
 export async function isTracked(app: App) {
   if (!await app.page.evaluate(() => 'device' in window))
     await addDevice(app)

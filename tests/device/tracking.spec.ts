@@ -15,7 +15,7 @@ test.use({ permissions: ['geolocation'], geolocation: { longitude: 120, latitude
 
 const startTracking = ({ page }: App) => page.evaluate(driver => device.startTracking(driver), driver)
 
-/** Starts a driver's track on the sign-in screen: nothing of it needs a sign-in. */
+/** Starts a driver's track on the sign-in screen, as tracking needs no sign-in. */
 async function startDriving(app: App) {
   await app.start('morvek')
   await addDevice(app)
@@ -23,7 +23,7 @@ async function startDriving(app: App) {
   return startTracking(app)
 }
 
-/** Drives on to a longitude, and waits until the page has seen it. */
+/** Moves the phone to a longitude, and waits until the page has received it. */
 async function drive({ page }: App, longitude: number) {
   await page.context().setGeolocation({ longitude, latitude: 30 })
   await page.waitForFunction(longitude => window.longitude === longitude, longitude)
@@ -86,7 +86,7 @@ function waiting({ page }: App) {
   }))
 }
 
-/** Ends the browser as a phone ends an app: at once, without a word. */
+/** Kills the browser as a phone kills an app: at once and without any event. */
 async function kill({ page }: App) {
   const context = page.context()
   const closed = context.waitForEvent('close')

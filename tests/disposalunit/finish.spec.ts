@@ -9,7 +9,7 @@ import { expect, test } from '../app'
 
 const finish = '/tBasTranManifest/manifestFinish'
 
-/** The only manifest of its world: oil and barrels that wait for their finish, changed as the test needs it. */
+/** Leaves only one manifest in the world: oil and barrels that wait for their finish, with these changes. */
 function twoWastes(server: Server, edition: Edition, change: Partial<KeptManifest> = {}) {
   const all = manifests(server.world(edition))
   const manifest = all.find(({ status, wasteList }) => status === '4' && wasteList.length === 2)!
@@ -58,7 +58,7 @@ test('an operator receives two wastes from another province, and reports the fin
   await fill(app, '危险废物2', { 是否存在重大差异: '形态' })
   await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.screen.getByRole('button', { name: '办结', exact: true }).dblclick()
-  // Whoever puts the phone away now has reported the finish all the same.
+  // The finish is reported even if the user puts the phone away now.
   await expect.poll(() => server.requests('/tBasTranManifest/sendManifest')).toMatchObject([{ paperno: manifest.paperno, sendType: 'jy' }])
   await expect(app.page.locator('iframe')).toHaveCount(0)
   await app.answer('联单办结成功！')
@@ -104,7 +104,7 @@ test('batches are received one by one; in the national edition the server report
   await fill(app, '危险废物2', { 是否存在重大差异: '性质' })
   await barrels.getByLabel('差异描述').fill('标签不符')
 
-  // What the server refuses stays as it was filled in.
+  // After the server's refusal, the form keeps what was filled in.
   server.reply(finish, { code: 101, message: '联单正在变更' })
   await app.tap('办结')
   await app.answer('联单正在变更')
@@ -184,7 +184,7 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await app.tap('联单办结')
   await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
   await expect(app.screen.getByText('青A3D021')).toBeVisible()
-  // What was filled in before the transport ended waited for this, but for a time before that.
+  // The form keeps what was filled in before the transport ended, except for a finish time earlier than that.
   await expect(waste(app, '危险废物2').getByLabel('差异描述')).toHaveValue('桶内有液体')
   await expect(time).toHaveValue(new RegExp(`^${thisYear}`))
 })

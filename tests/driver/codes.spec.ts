@@ -7,13 +7,13 @@ import { isTracked } from '../device/inPage'
 
 const kept = (server: Server, id: string) => manifests(server.world('belmar')).find(row => row.id === id)!
 
-/** Lets the home scan a text. */
+/** Scans a code with this text from a tile of the home. */
 async function scan(app: App, tile: string, text: string) {
   await app.showCode(text)
   await app.tap(tile)
 }
 
-/** Reads the code that the phone shows as a camera would, and gives its bytes as a text. */
+/** Decodes the code on the screen as a camera would, and returns its bytes as a string. */
 async function shownCode({ screen }: App) {
   const code = screen.getByRole('img', { name: '二维码' })
   const modules = Number((await code.getAttribute('viewBox'))!.split(' ')[2])

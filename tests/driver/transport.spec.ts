@@ -15,7 +15,7 @@ const kept = (server: Server, edition: Edition, id: string) => manifests(server.
 
 const passes = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
 
-/** Sees the step on the national platform's page, above whatever screen is shown, and closes it. */
+/** Checks that the national platform's page shows the step, and closes it. The page lies above any screen. */
 async function report(app: App, step: string) {
   await expect(app.page.frameLocator('iframe').locator('li.done').last()).toHaveText(step)
   await app.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
@@ -33,7 +33,7 @@ test('a manifest that was handed over is driven to its operator, and the phone f
   await app.answer('联单正在变更')
   expect(await isTracked(app)).toBe(false)
 
-  // What was filled in waits also while the detail is shown.
+  // What was filled in is still there after a look at the detail.
   await app.tap('详情')
   await app.isAt('toTranmanifestDetail')
   await app.tap('返回')
@@ -90,7 +90,7 @@ test('the phone is followed until the last transport has ended, also past the hu
 test('the end of all is that of the transports which the driver saw when he asked for it', async ({ app, server }) => {
   await app.signIn('driver', 'R37', 'drivertranfinish')
   await app.tap('一键结束运输')
-  // His unit starts another one for him, and the phone is taken out of the pocket.
+  // Another transport of the driver is started elsewhere, and the app returns to the foreground.
   Object.assign(kept(server, 'R37', '20005'), { status: '3', sendstatus: '5' })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.locator('.card')).toHaveCount(3)
@@ -103,7 +103,7 @@ test('the end of all is that of the transports which the driver saw when he aske
 test('a phone that a driver borrowed records no further than his transports go', async ({ app, server }) => {
   await app.signIn('driver', 'R37', 'driver')
   await expect.poll(() => isTracked(app)).toBe(true)
-  // He goes on with his own phone, and ends them there.
+  // The driver goes on with their own phone, and ends the transports there.
   ;['20007', '20008'].forEach(id => kept(server, 'R37', id).status = '4')
   await app.open('login')
   await app.fillIn('jyqy', demoPassword)
@@ -203,7 +203,7 @@ test('dunmar: a transport starts with three photos and the place, and within the
   await app.tap('开启转移')
   await app.answer('请上传图片!')
   await app.screen.getByLabel('封箱之前').setInputFiles('public/icon.svg')
-  // He opened the list on his way.
+  // The driver has moved on since opening the list.
   await app.page.evaluate(() => {
     navigator.geolocation.getCurrentPosition = found => found({ coords: { longitude: 116.5, latitude: 39.8 } } as GeolocationPosition)
     dispatchEvent(new Event('online'))
@@ -216,7 +216,7 @@ test('dunmar: a transport starts with three photos and the place, and within the
   expect(JSON.parse(sent.imglist)).toEqual(Array.from({ length: 3 }, () => expect.objectContaining({ filePath: expect.any(String) })))
   expect(await isTracked(app)).toBe(false)
 
-  // Only those are not followed.
+  // The phone tracks all other transports.
   await report(app, '开始运输')
   kept(server, 'dunmar', '20006').tranManifestType = '4'
   await app.open('drivertranfinish')

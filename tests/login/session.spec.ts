@@ -12,7 +12,7 @@ test('however many replies say that the sign-in has expired, the user reads it o
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
-/** He takes his phone out again, and the shown screen asks what is true by now. */
+/** Returns to the app after the session has expired: the current screen reloads its data, and the sign-in opens. */
 async function comeBackLate(app: App) {
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await app.answer('登录超时，请重新登录')

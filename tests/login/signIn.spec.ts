@@ -8,7 +8,7 @@ const editions: [Edition, string, string][] = [
   ['R37', 'Halvern', 'jyqy'],
   ['morvek', '危险废物转移监管', 'ysqy'],
   ['ostrel', '危险废物转移监管', 'yfqy'],
-  // The phone's keyboard adds a blank to a word that it suggests.
+  // The phone's keyboard adds a space to a word that it suggests.
   ['pelvar', 'Corvista', 'sheng '],
   ['dunmar', 'Lunaret', 'cfqy2'],
 ]
@@ -123,7 +123,7 @@ test('who signs in in another tab ends what the last user has open, and nothing 
   await newcomer.page.goBack()
   await newcomer.screen.getByPlaceholder('请输入登录账号').fill('新来')
   await signInAs(app, 'cfqy')
-  // What is still there when the new page comes could be sent until then.
+  // Anything that the old page still shows when it is unloaded could have been submitted until then.
   await page.evaluate(() => addEventListener('pagehide', () => sessionStorage.left = document.body.textContent))
 
   await signInAs(other, 'ysqy')

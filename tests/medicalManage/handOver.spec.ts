@@ -152,7 +152,7 @@ test('less can go than was filed, and as much again, though nothing more is left
 test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
   const manifest = dispatched(server, 'ostrel')
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
-  // Nor does it matter that nobody can tell whether another vehicle was sent.
+  // The check whether another vehicle was sent may fail, too.
   server.reply(`/tranManifest/getTranPlan3/${manifest.id}`, { code: 500, message: '系统繁忙' })
   await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   server.reply('/basMedicalAccountInbound/getAccountList', { status: 502 })
@@ -168,7 +168,7 @@ test('an editor whose entries don\'t come changes nothing', async ({ app, server
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045吨')
 })
 
-/** Shows that the right vehicle came, and who hands the waste over. */
+/** Scans the vehicle's code, takes the photos, and enters who hands the waste over. */
 async function prove(app: App, manifest: KeptManifest) {
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')

@@ -1,4 +1,4 @@
-/** The road of medical waste: from the ward to the operator's finish, with ledger and plan at every step. */
+/** Medical waste from the ward to the operator's finish, with what is left in ledger and plan after each step. */
 import type { KeptManifest } from '../../server/families/manifests/manifests'
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
@@ -26,7 +26,7 @@ async function record(hospital: App, edition: Edition) {
   await hospital.isAt('toMedicalIndex')
 }
 
-/** It files a manifest with 0.15 t of it. */
+/** The hospital files a manifest with 0.15 t of this waste. */
 async function fillIn(hospital: App, edition: Edition) {
   await hospital.tap('联单填领')
   await hospital.screen.getByRole('button', { name: '联单填领' }).click()
@@ -84,7 +84,7 @@ async function drive(driver: App, { paperno }: KeptManifest, edition: Edition) {
   await driver.answer('开启转移成功！')
   if (edition === 'falden')
     await driver.report()
-  // In belmar it is received while it is still under way.
+  // In belmar, the operator receives the waste while the transport is still under way.
   if (edition === 'belmar')
     return
   await driver.tap('结束运输')

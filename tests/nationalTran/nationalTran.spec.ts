@@ -5,7 +5,7 @@ import { isTracked } from '../device/inPage'
 
 const flow = '非国家系统企业记录轨迹'
 
-/** The way of the tracked manifest, as its producer sees it. */
+/** The track of the manifest, as its producer sees it. */
 async function wayOf(server: Server) {
   const { token } = await server.signIn('producer', 'R37')
   const reply = await server.app.request('/R37/web/tranManifest/getGaodeManageTranPlanLine', {
@@ -34,7 +34,7 @@ test('without an account a phone records the way of a manifest, also when the ap
   await app.screen.getByLabel('本地号码登录').fill('16500100011')
   await app.tap('登录')
 
-  // What was typed has waited.
+  // What was typed before is still there.
   await app.tap('运输')
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
   await app.tap('开始运输')
@@ -104,7 +104,7 @@ test('a manifest that can not be found, or asked for, is told', async ({ app, pa
   await app.tap('运输')
   await expect(page.getByText('获取信息失败。')).toBeVisible()
 
-  // What comes after its user has left opens nothing.
+  // A reply that comes after the user has left the screen opens nothing.
   let answer!: () => void
   await page.route('**/getYcKsld/*', async (route) => {
     await new Promise<void>(resolve => answer = resolve)

@@ -69,7 +69,7 @@ test('three phones take a manifest through its six stages, and its track is on t
   server.reply('/coords/times', { code: 200, data: { aaData: [3] } })
   await carrier.showCode(`联单编号：${zyldbh}`)
   await carrier.tap('点击此处扫描二维码')
-  // Though the answer to the start is lost, the next scan tells that it was recorded.
+  // The response to the start is lost, but the next scan shows that the start was recorded.
   await carrier.page.route('**/optiontable', async (route) => {
     await route.fetch()
     await route.abort()

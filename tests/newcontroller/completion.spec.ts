@@ -4,7 +4,7 @@ import { expect, signInEarlier, test } from '../unloaded'
 test('an operator receives one manifest and finishes another abnormally, each when all is told', async ({ app, server }) => {
   test.slow()
   const [received, abnormal] = manifests(server.world('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
-  // It counts barrels. What came of it is told in tonnes all the same.
+  // The waste is counted in barrels, but the received quantity is entered in tonnes all the same.
   abnormal.wasteList[0].unit = '2'
   await signInEarlier(app, 'operator', 'belmar', 'jymkReportList')
 
@@ -35,7 +35,7 @@ test('an operator receives one manifest and finishes another abnormally, each wh
   server.reply(save, { code: 500 })
   await finish()
   await app.answer('提交失败')
-  // What was chosen before the waste was refused says nothing any more.
+  // What was chosen before the waste was refused is no longer sent.
   expect(server.requests(save)[0]).toMatchObject({ receptionopinion: '1', receptionmass: '0', receptionaim: '', facilityid: '', differdescription: '包装破损' })
   await app.screen.getByRole('radio', { name: '接受' }).click()
   await app.screen.getByRole('textbox', { name: '接收数量' }).fill('')

@@ -33,7 +33,7 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await app.tap('开启运输')
   await app.isAt('driverManifestList')
   await expect(cards).toHaveCount(1)
-  // A start that is refused doesn't follow what was under way before.
+  // After a refused start, the phone doesn't track the transport that was already under way.
   server.reply('/TransportDWdaiqueren/changeReportSHZTThree', { code: 500 })
   await app.tap('开启运输')
   await app.answer('将开启全部待运输联单的定位功能')
@@ -56,7 +56,7 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await expect(app.screen.getByText('当前位置')).toBeVisible()
   await app.tap('返回')
 
-  // Each is ended at its own card; a refused one goes on.
+  // Each transport is ended on its own card. If the server refuses the end, the transport goes on.
   const end = (card: number) => cards.nth(card).getByRole('button', { name: '结束运输' }).click()
   const second = await cards.nth(1).locator('h2').textContent()
   server.reply('/TransportDWdaiqueren/changeReportSHZT', { code: 500 })
@@ -65,7 +65,7 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   await app.answer('提交失败')
   await app.page.clock.runFor(10_000)
   await expect.poll(positions).toHaveLength(2)
-  // An end that was recorded can't be sent again, though the count behind it is lost.
+  // An end that was recorded can't be sent again, even if the count requested after it fails.
   server.reply('/TransportDWdaiqueren/getNavigationPaperCount', { status: 503 })
   await end(1)
   await app.answer('结束本联单的运输')

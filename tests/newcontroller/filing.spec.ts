@@ -8,7 +8,7 @@ test('a producer files a manifest from a plan and two entries of his ledger', as
   await app.tap('填领联单')
   await app.screen.getByPlaceholder('经营单位').fill('乙港')
   await app.screen.getByText('搜索').click()
-  // The server counts all plans, whatever is searched for.
+  // The server's count ignores the search, so no total is shown.
   await expect(app.screen.locator('.totals')).toHaveCount(0)
   await cards.filter({ hasText: number }).click()
   await cards.filter({ hasText: '废矿物油' }).getByRole('button', { name: '填领联单' }).click()

@@ -16,7 +16,7 @@ test('a collection point files a manifest for its batteries, and hears of all th
   await app.answer('您确定要提交本页内容吗？', '提交')
   for (const problem of ['请选择电池品牌', '请选择运输单位', '移出量应少于当前剩余转移量', '移出量限制三位小数', '请填写转移日期'])
     await app.answer(problem)
-  // The one that he reads last leads him to its field.
+  // The last message moves the focus to its field.
   await expect(app.screen.locator('.van-field').filter({ hasText: '转移日期' })).toBeFocused()
   expect(server.requests('/transport/submission')).toHaveLength(0)
 

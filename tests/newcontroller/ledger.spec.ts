@@ -32,7 +32,7 @@ test('a producer books three scanned labels at once, and disposes of a part hims
   await app.tap('确定入库')
   await app.answer('批量入库成功！')
 
-  // The total is spread by weight: 0.3, 0.5 and 0.2 tonnes stood on the labels.
+  // The total is split by the weights on the labels: 0.3, 0.5 and 0.2 tonnes.
   await app.tap('自处置出库')
   const entries = app.screen.getByRole('checkbox')
   await entries.filter({ hasText: '废切削液' }).first().click()
@@ -56,7 +56,7 @@ test('a producer books three scanned labels at once, and disposes of a part hims
   await app.tap('自处置出库')
   await expect(entries.filter({ hasText: '废切削液' }).first()).toContainText('0.4吨')
 
-  // A label that is booked doesn't wait any more.
+  // A label that was recorded can't be scanned again.
   await app.tap('返回')
   await app.showCode(waitingLabels[0].text)
   await app.tap('废物标签扫描')
@@ -76,7 +76,7 @@ test('what comes in is entered in tonnes with its days, or in kilograms', async 
   await app.choose('废物俗称', '废活性炭')
   await app.tap('保存')
   await app.answer('请选择贮存设施')
-  // A late reply about the waste before offers nothing.
+  // A late reply about the previous waste adds no options.
   const facilities = '/Chanfeioption/getInboundFacilityInformation'
   let answer = () => {}
   server.reply(facilities, { after: new Promise<void>(resolve => answer = resolve) })

@@ -13,7 +13,7 @@ async function photograph({ screen }: App, stages: string[]) {
     await screen.getByLabel(stage, { exact: true }).setInputFiles(files(`${stage}1.pdf`, `${stage}2.pdf`))
 }
 
-/** Hands the photos in, and the waste over. */
+/** Submits the photos and hands the waste over. */
 async function submit(app: App) {
   await app.tap('提交')
   await app.answer('已对照车辆照片，确认提交照片?', '确认')
@@ -34,7 +34,7 @@ test('a producer shows the three stages of loading, and the waste leaves his led
   await app.answer('上传照片种类不全，请重新拍照')
   expect(server.requests('/filezilla/insertphoto')).toHaveLength(0)
 
-  // A file that fails goes, and the next one is sent all the same.
+  // A file that fails to upload is removed, and the next one is still sent.
   server.reply('/filezilla/upload', { status: 503 })
   await photograph(app, ['装车后'])
   await expect(app.page.getByRole('status')).toHaveText('装车后1.pdf上传失败，请重新选择')
@@ -62,7 +62,7 @@ test('a collection point says how much leaves its stock, and takes a file back t
   server.reply('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('加载失败，点击重试')
 
-  // Who drives it is only shown.
+  // The driver is only displayed, so the form works without that data.
   await app.tap('提交')
   await app.answer('请填写实际转移量')
   await app.screen.getByLabel('实际转移量').fill('1.25')

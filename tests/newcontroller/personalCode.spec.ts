@@ -8,7 +8,7 @@ const person = { username: 'jyqy', userAccount: 'jyqy', userRoleList: [{ name: '
 test('a personal code reads as it was written, and any other code is none', () => {
   const code = writeCode({ ...person, password: 'secret' } as typeof person, key)
   expect(readCode(code, key)).toEqual(person)
-  // 32 bytes of text are followed by a whole block of fill.
+  // 64 bytes of text fill their last block, so a whole block of padding follows.
   const roles = { username: '', userAccount: '', userRoleList: [] }
   const length = JSON.stringify(roles).length
   const full = { ...roles, username: 'x'.repeat(64 - length) }

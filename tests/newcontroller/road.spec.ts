@@ -5,7 +5,7 @@ import { expect, signInEarlier, test } from '../unloaded'
 
 /** Finds the manifest in a list of either generation. */
 async function find(app: App, paperno: string, list: string, { tab, ...params }: Record<string, string> = {}) {
-  // A list that is shown already would stay as it is.
+  // A list that is already shown wouldn't be reloaded.
   await app.open('loginSecound')
   await app.open(list, params)
   await app.isAt(list)
@@ -28,7 +28,7 @@ test('a manifest goes its whole way through the first generation, and both gener
   const { paperno } = manifest
 
   const operator = await join('operator')
-  /** What the app's own lists tell. */
+  /** Checks the status in the lists of the current generation. */
   async function follow(status: string) {
     await expect(await find(producer, paperno, 'tranmanifest', { role: 'cfqy', query: 'E1001' })).toContainText(status)
     await expect(await find(operator, paperno, 'tranmanifest', { role: 'jyqy', query: 'E2001' })).toContainText(status)
@@ -66,7 +66,7 @@ test('a manifest goes its whole way through the first generation, and both gener
   expect(manifest).toMatchObject({ status: '5', sendstatus: '3', resPaperno: expect.any(String) })
 })
 
-/** The producer files it from two entries of his ledger. */
+/** The producer files the manifest from two ledger entries. */
 async function fillIn(producer: App) {
   await producer.tap('产废单位')
   await producer.tap('填领联单')
@@ -88,7 +88,7 @@ async function fillIn(producer: App) {
   await producer.answer('联单提交成功')
 }
 
-/** A driver takes it, with a vehicle and an escort of his unit. */
+/** A driver takes the manifest, with a vehicle and an escort of the transport unit. */
 async function take(driver: App, paperno: string) {
   await driver.open('newDriver')
   await driver.tap('接单')
@@ -102,7 +102,7 @@ async function take(driver: App, paperno: string) {
   await driver.answer('接单成功')
 }
 
-/** The producer shows how it is loaded, and the waste leaves his ledger. */
+/** The producer uploads photos of the loading, and the waste leaves the ledger. */
 async function load(producer: App, paperno: string) {
   const card = await find(producer, paperno, 'transferList')
   await card.getByRole('button', { name: '上传照片' }).click()
@@ -114,7 +114,7 @@ async function load(producer: App, paperno: string) {
   await producer.answer('数据上传成功')
 }
 
-/** From the start on, the driver's phone tells where he is. */
+/** The driver starts, and from then on the phone sends its position. */
 async function setOut(driver: App, paperno: string) {
   await find(driver, paperno, 'driverManifestList', { tab: '待运输' })
   await driver.page.clock.install()
@@ -129,7 +129,7 @@ async function setOut(driver: App, paperno: string) {
   }
 }
 
-/** A busy browser may never tell a page the place that it was given: here the page has it from us. */
+/** Replaces the page's geolocation, as a busy browser may never pass on an emulated position. */
 function standAt({ page }: App, place: { longitude: number, latitude: number }) {
   return page.evaluate((place) => {
     navigator.geolocation.getCurrentPosition = found => found({ coords: { ...place, accuracy: 5 } } as GeolocationPosition)

@@ -48,7 +48,7 @@ test('whoever signs in at the first generation chooses a role, and is offered to
   await app.tap('登录')
   await app.isAt('loginSecound')
 
-  // Somebody else who mistypes finds what he typed, not the one before.
+  // After another user's failed sign-in, the screen shows what they typed, not the previous user.
   await app.tap('返回')
   await app.tap('切换用户')
   await account.fill('cfqy')

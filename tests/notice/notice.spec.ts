@@ -26,7 +26,7 @@ test('everybody finds the knowledge that is meant for his roles', async ({ app, 
   await expect(app.screen.getByText('经营单位接收危险废物的要求')).toBeVisible()
   await expect(app.screen.getByText('司机手机端操作手册')).toHaveCount(0)
   await expect(app.screen.getByRole('link', { name: '入厂检测项目.csv' })).toBeVisible()
-  // Without its attachments an item is still there.
+  // If the attachments can't be loaded, the items are shown without an error.
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 
   const regulator = 'ff808081762b9f38017682fb2b800030'

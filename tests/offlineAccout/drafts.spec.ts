@@ -161,7 +161,7 @@ test('what an earlier version of the app left doesn\'t come back over later draf
     await app.open('offlineAccout')
     await write(app, waste)
   }
-  // The app was killed before the phone had written that they are gone from there.
+  // As if the app had been killed before the phone had saved that the draft was removed from localStorage.
   await page.evaluate(ctime => localStorage.setItem('accountInList', JSON.stringify([{ wastename: '废活性炭', ctime }])), Date.now())
   await page.reload()
   await app.open('offlineAccountList')
@@ -179,7 +179,7 @@ test('what a full phone kept doesn\'t come back over later drafts', async ({ app
   await browser.send('Storage.overrideQuotaForOrigin', { origin })
   await app.open('offlineAccout')
   await write(app, '废机油')
-  // The app was killed before the phone had written that they are gone from there.
+  // As if the app had been killed before the phone had saved that the draft was removed from localStorage.
   await page.evaluate(small => Object.assign(localStorage, small), small)
   await page.reload()
   await app.open('offlineAccountList')

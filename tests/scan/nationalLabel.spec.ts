@@ -24,7 +24,7 @@ test('a national label shows what its waste is, can be scanned from the screen, 
   await app.tap('返回')
   await app.isAt('warehouse')
 
-  // Barrels are weighed.
+  // The national label gives the weight of barrels.
   await app.showCode('{"ewmwb":"EWM10005"}')
   await app.tap('国家标签')
   await expect(app.screen.getByText('0.72吨')).toBeVisible()

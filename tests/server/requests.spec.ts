@@ -3,7 +3,7 @@ import { system } from './system'
 
 const year = new Date().getFullYear()
 
-/** A plan of the producer's, filed with all its wastes as his form sends them. */
+/** Files a request for a plan of the producer with all its wastes, as the form sends it. */
 async function file({ producer }: ReturnType<typeof system>, serial: string, change = {}) {
   const { tranplan, wasteList } = (await producer(`web/tManageTranplan/JH${year}${serial}`)).data
   return producer('web/tBasManageDiscuss/saveOrUpdateManageDiscuss', {

@@ -10,7 +10,7 @@ interface Reply {
 
 type Ask = (path: string, body?: object) => Promise<Reply>
 
-/** One system, with the requests of its users as the screens send them. */
+/** A server with functions that send its users' requests as the screens do. */
 export function system(edition: Edition = 'morvek', { app, world } = createApp()) {
   const as = (account: string): Ask => async (path, body) => {
     world(edition).tokens.set(account, account)

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
 
-/** Asks as this account; gives the code and the data. */
+/** Sends requests as this account, and returns code and data of the response. */
 function asks(account: string) {
   const { app, world } = createApp()
   world('morvek').tokens.set(account, account)

@@ -11,7 +11,7 @@ const form = [
   field('包装类型：'),
   field('包装个数', true),
   field('生产设施名称', true),
-  // A count of 0 is none, but no field is marked for it.
+  // A quantity of 0 counts as missing, but its field isn't marked as faulty.
   field('接受量'),
   field('接受量'),
   field('是否存在重大差异'),

@@ -1,4 +1,4 @@
-/** What another server may answer otherwise than the stand-in. */
+/** Other servers may write their replies differently from the stand-in. */
 import { manifests } from '../../server/families/manifests/manifests'
 import { expect, test } from '../app'
 

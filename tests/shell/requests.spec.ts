@@ -33,7 +33,7 @@ test('a question waits for none that hangs, and a server on another address is a
     response.setHeader('Access-Control-Allow-Origin', '*')
     response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '')
     const question = `${method} ${url}`
-    // Who asks this for the first time gets no answer.
+    // The first request for this path gets no response.
     if (question !== 'GET /hanging' || asked.includes(question))
       response.end('{}')
     asked.push(question)

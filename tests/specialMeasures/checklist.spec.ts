@@ -31,7 +31,7 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   await editor.getByLabel('添加照片').setInputFiles(photo)
   await expect(editor.getByRole('button', { name: '删除照片1' })).toBeVisible()
 
-  // The back key closes the editor; what was entered stays, but isn't done. Another item begins without its marks.
+  // The back key closes the editor and keeps the answers, but the item isn't done. Another item opens without error marks.
   await expect(editor).toHaveAttribute('data-tried')
   await app.page.goBack()
   await expect(editor).toBeHidden()
@@ -153,7 +153,7 @@ test('a checklist that was submitted is no draft again, however long its inspect
   await app.screen.getByText('一、设施核查4/4').click()
   await app.page.clock.runFor(13 * 60_000)
   await app.answer('账号即将在20分钟后登录失效', '确认')
-  // The answer has kept him signed in.
+  // Confirming the warning has extended the session.
   await app.allAsked()
   await app.page.clock.runFor(9 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)

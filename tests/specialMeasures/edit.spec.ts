@@ -89,7 +89,7 @@ test('an enterprise outside the campaign is done with a reason, which everybody 
   for (const action of ['复核', '查看']) {
     await card.getByRole('button', { name: action }).click()
     await expect(city.screen.getByLabel('经度')).toHaveValue('116.4125')
-    // Another place's coordinates are read, not given.
+    // A tap on the map shows the coordinates there without changing the record.
     await city.screen.locator('.leaflet-container').click({ position: { x: 60, y: 200 } })
     await expect(city.screen.getByLabel('经度')).not.toHaveValue('116.4125')
     await city.screen.getByRole('tab', { name: '排查记录' }).click()
@@ -118,7 +118,7 @@ test('each state of a screening offers its actions to those who may take them', 
   expect(marks).toEqual(['复核中', '已复核', undefined])
 })
 
-/** The card of a record that its inspector has begun on another phone since he opened the list. */
+/** The card of a record that the inspector has begun on another phone since opening the list. */
 async function begunElsewhere(app: App, server: Server) {
   const card = app.card('甲城精密机械有限公司')
   await expect(card.getByRole('button', { name: '填报' })).toBeVisible()

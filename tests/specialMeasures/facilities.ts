@@ -35,7 +35,7 @@ export function answered(server: Server, { pkId, enterId, years, facilityType, t
   return investigation
 }
 
-/** Where one item of a checklist is answered. */
+/** The dialog in which an item of the checklist is answered. */
 export const editorIn = (app: App, item: string) => app.screen.getByRole('dialog', { name: item })
 
 /** Takes the day that the wheels offer. */
@@ -46,5 +46,5 @@ export async function takeToday(app: App, field: string) {
   await expect(wheels).toBeHidden()
 }
 
-/** What is stored of the facilities of an enterprise. */
+/** The stored investigations of an enterprise's facilities. */
 export const storedOf = (server: Server, enterprise: string) => investigations(server.world('R37')).filter(({ enterId }) => enterId === enterprise)

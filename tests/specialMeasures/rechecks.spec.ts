@@ -34,13 +34,13 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await city.tap('返回')
   await expect(city.screen.getByText('复核中')).toBeVisible()
 
-  // Its checks are there without the enterprise's record.
+  // The rechecks are listed even if the server returns no record of the enterprise.
   const province = await phone('inspector1', 'R37', 'specificationIndex')
   server.reply('/tuseDisposalInfo/getDisEnterInfo', { code: '200' })
   await recheck(province, /\d复核$/)
   await province.answer('尚有复核未提交，无法开启新的复核！')
 
-  // Another day, the city goes on with its own answers.
+  // On another day, the city goes on with its own answers.
   const nextDay = await phone('inspector2', 'R37', 'specificationIndex')
   await recheck(nextDay, /\d复核$/)
   await nextDay.isAt('businessRecheckList')
@@ -51,7 +51,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
     await nextDay.isAt('businessRecheckList')
   }
 
-  // The phone that he left on the older list learns of both with the first that he opens there.
+  // The first phone still shows the old list. Opening one facility there updates the status of both.
   await city.screen.getByText('1:废机油再生装置').click()
   await expect(city.screen.getByText('一、设施核查4/4')).toBeVisible()
   await city.tap('返回')
@@ -78,7 +78,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await province.tap('确定')
   await province.answer('保存成功!')
 
-  // Another day, the province finds what it hasn't come to as the city left it.
+  // What the province hasn't rechecked yet keeps the city's answers.
   const [, cityRound, provinceRound] = roundsOf(server.world('R37'), record)
   expect(provinceRound.xtsz[0].pkId).toBe(cityRound.xtsz[0].pkId)
 

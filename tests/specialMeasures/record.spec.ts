@@ -160,7 +160,7 @@ test('whoever sends nothing for long is warned; saved from the warning, the form
 
   const { technologyList: none } = server.requests(save).at(-1)!
   expect(none).toEqual([])
-  // While the reply is under way, the clock would run out on it.
+  // The reply has to arrive before the clock is moved on, or the request would time out.
   const reply = app.page.waitForResponse(response => response.url().endsWith(save))
   await warning.getByRole('button', { name: '确认' }).click()
   await (await reply).finished()

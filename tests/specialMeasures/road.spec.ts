@@ -1,11 +1,11 @@
-/** The road of one enterprise through the campaign: recorded on one day, checked on the next, and read by the city. */
+/** One enterprise in the campaign: recorded on one day, checked on the next, and read by the city. */
 import type { Server } from '../app'
 import { investigations } from '../../server/families/campaign/investigations'
 import { checklistFor, detailListOf } from '../../src/records/campaign/checklist'
 import { expect, test } from '../app'
 import { addFacility, formOf, openRecord, photograph, takePart } from './steps'
 
-/** The inspector's further answers, each with a photo. */
+/** Adds the inspector's remaining answers on the server, each with a photo. */
 function answerTheRest(server: Server) {
   for (const { detailList } of investigations(server.world('R37'))) {
     for (const item of detailList.filter(({ checkResults, dataFrom }) => !checkResults && dataFrom !== 't5'))
@@ -37,7 +37,7 @@ test('a new inspector screens an enterprise over two days, and his city finds it
   await app.tap('暂存')
   await app.answer('保存成功!')
   await app.tap('返回')
-  // The record is there by now: no way leads back into the forms that began it.
+  // The record exists by now, so the back key doesn't return to the forms that created it.
   await app.page.goBack()
   await app.isAt('businessEstimateMeasures')
 

@@ -45,7 +45,7 @@ test('each item moves by its own step, and stays between nothing and its full sc
     })
     expect(scores, text).toEqual(after)
   }
-  // "13.收集、…" holds the words of the third item, number included.
+  // "13.收集、…" contains the whole text of the third item, including its number.
   const item = { ...itemWith(producers, '3.收集'), content: `1${itemWith(producers, '3.收集').content}`, score: 0.75, scoreActual: 0.75 }
   minusScore(item)
   expect(item.scoreActual).toBe(0.25)

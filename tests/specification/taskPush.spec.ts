@@ -48,7 +48,7 @@ test('enterprises are searched by what is chosen, and by the narrowest class of 
   await expect(app.screen.getByText('没有符合条件的企业')).toBeVisible()
   await app.tap('推送下级')
   await expect(app.page.getByText('请至少选择一条数据')).toBeVisible()
-  // Left without "确定", the filter narrows nothing.
+  // A filter that is left without "确定" isn't applied.
   await app.tap('查询条件')
   await app.screen.getByRole('radio', { name: '经营单位' }).click()
   await app.page.goBack()

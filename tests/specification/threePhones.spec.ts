@@ -25,7 +25,7 @@ async function submit(app: App) {
   await app.isAt('businessEstimateStandDetail')
 }
 
-/** Something is wrong with the storage, and must be mended by the end of next year at the latest. */
+/** Reports a problem with the storage, to be corrected by next year. */
 async function assess(app: App) {
   await app.tap(/企业评估/)
   await app.tap('确定')

@@ -94,7 +94,7 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
 })
 
 test('scores are checked on every page, stay when a save fails, and are not left unasked', async ({ phone, server }) => {
-  // That its field makes a text of the phone number is nothing to ask about.
+  // The field turns the numeric phone number into a string, which mustn't count as an unsaved change.
   Object.assign(assessments(server.world('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')

@@ -40,7 +40,7 @@ test('each operation is asked for the chosen area in its own words; a failed fig
   await app.answer('请输入年份')
   expect(server.requests('/analysisSummaryController/selectPie')).toHaveLength(0)
 
-  // A county's user may look at the neighbours in his city.
+  // A county's user may also see the other counties of the city.
   await app.screen.getByRole('textbox', { name: '行政区划' }).click()
   await app.screen.getByText('西岭区', { exact: true }).click()
   let answer!: () => void

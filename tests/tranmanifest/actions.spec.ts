@@ -30,7 +30,7 @@ const driver = { role: 'sjjd', query: 'driver' }
 
 type Offered = Partial<Record<Edition | 'others', string>>
 
-/** What stands on the card besides its detail. */
+/** The buttons of a card besides "详情", by edition. */
 const cases: [string, Partial<Opening>, Partial<Manifest>, Offered][] = [
   ['a fill-in that the platform lacks', producer, unnumbered, { others: '重新报送填领联单' }],
   ['an old one, which is handed over without a number', producer, { ...unnumbered, ...old, status: 1 }, { belmar: '', ostrel: '转移出库', others: '重新报送填领联单 转移出库' }],

@@ -18,7 +18,7 @@ test('a scanned national number shows the manifest in three parts, and the way b
   await app.tap('返回')
   await app.isAt('warehouse')
 
-  // Other codes call the number something else, or hold nothing but it.
+  // Other codes have another name for the number, or contain only the number.
   for (const text of [JSON.stringify({ countryPlanNo: resPaperno }), resPaperno!]) {
     await app.showCode(text)
     await app.tap('国家标签')

@@ -25,7 +25,7 @@ async function chooseUnits(county: App) {
 
 async function chooseWaste(county: App) {
   await county.screen.getByRole('textbox', { name: '危险废物' }).click()
-  // The permit allows many: further ones are drawn as the user comes to them.
+  // The permit allows many wastes, and the list renders further ones only when the user scrolls.
   await expect(async () => {
     await county.screen.locator('.card').last().scrollIntoViewIfNeeded()
     await chooseOn(county, '废矿物油')

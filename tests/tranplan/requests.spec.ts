@@ -21,7 +21,7 @@ async function attach(app: App, field: string) {
 
 const documents = ['《接受人提供的贮存、利用或处置危险废物方式的说明》', '《危险废物接受人的危险废物经营许可证复印件》', '《移出人与接受人签订的委托协议、意向或合同》', '《危险废物移出地的地方性法规规定的其他材料》']
 
-/** From the producer's home to the form, with two wastes of his plan. */
+/** From the producer's home to the form, with two wastes of the plan. */
 async function apply(producer: App) {
   await producer.tap('商请申请')
   await producer.card(plan).getByRole('button', { name: '商请申请' }).click()

@@ -8,7 +8,7 @@ const send = '/tBasTranManifest/manifestDispatch'
 
 const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
 
-/** From the home, as the transport unit finds it. */
+/** Opens the dispatch form from the transport unit's home. */
 async function openDispatch(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('carrier', edition, 'transport')
   await app.tap(/待派遣联单/)

@@ -31,7 +31,7 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   await app.screen.getByLabel('手机号码').clear()
   await app.page.keyboard.insertText('+86 139-0013 9000')
   await expect(app.screen.getByLabel('手机号码')).toHaveValue('13900139000')
-  // An iPhone fills in the number that it offers by itself.
+  // An iPhone's autofill sets the number without any keystrokes.
   await app.screen.getByLabel('手机号码').evaluate((field: HTMLInputElement) => {
     field.value = '139 0013 9000'
     field.dispatchEvent(new Event('input', { bubbles: true }))
@@ -60,7 +60,7 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   await newcomer.start('belmar')
   await newcomer.fillIn('', 'Sj@13900139000')
   await newcomer.screen.getByPlaceholder('请输入登录账号').click()
-  // Phones copy a number with marks that nobody sees.
+  // Phones copy a number with invisible characters.
   await newcomer.page.keyboard.insertText('\u202D139 0013-9000\u202C')
   await newcomer.tap('登录')
   await newcomer.isAt('rolepage')

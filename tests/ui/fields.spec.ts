@@ -74,7 +74,7 @@ test('of several wastes with the same fields, the user is led to the one that wa
   await app.tap('详情填领')
   await app.tap('提交联单')
   await app.answer('请选择运输单位')
-  // What is missing elsewhere is marked too.
+  // All other missing fields are marked, too.
   await expect(app.screen).toHaveAttribute('data-tried')
   await app.choose('运输单位', '丙运危险品运输有限公司')
   const [first, second] = [1, 2].map(number => app.screen.locator('section').filter({ hasText: `废物信息${number}` }).first())
@@ -109,7 +109,7 @@ test('an option that is tapped while an input method still composes the search i
   await app.screen.getByPlaceholder('搜索').click()
   const keyboard = await page.context().newCDPSession(page)
   await keyboard.send('Input.imeSetComposition', { text: '牛', selectionStart: 1, selectionEnd: 1 })
-  // Found, the second one would stand first.
+  // If the search were applied before the tap, this second option would move to the top.
   await app.screen.getByRole('option', { name: '牛劲' }).click()
   const driver = app.screen.getByRole('textbox', { name: '司机' })
   await expect(driver).toHaveValue('牛劲 13800010002')

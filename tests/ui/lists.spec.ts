@@ -7,7 +7,7 @@ import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
 
-/** The pages of manifests that were asked for, with what they were narrowed to. */
+/** The requested pages of manifests, with their filters. */
 function asked({ seen }: Server) {
   return seen
     .filter(({ path }) => /^\/tranManifest\/\d+\/\d+$/.test(path))
@@ -31,10 +31,10 @@ async function scrollToRow(app: App, row: number) {
 
 const topOf = async (app: App, paperno: string) => (await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).boundingBox())?.y
 
-/** Gives where the row stood. */
+/** Opens a row's detail, and returns the row's position on the screen before that. */
 async function lookAtDetail(app: App, paperno: string) {
   const detail = cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).getByRole('button', { name: '详情' })
-  // Rows that were drawn late may have pushed it out of sight.
+  // Rows that were rendered late may have pushed the button out of sight.
   await detail.hover()
   const top = await topOf(app, paperno)
   await detail.click()
@@ -54,7 +54,7 @@ test('a list is found as it was left, with what has changed since; opened from t
   await app.tap(/^查询条件/)
   await expect(app.screen.getByText('查询条件：待派遣')).toBeVisible()
 
-  // With all rows there, none arrives while it is left.
+  // All rows are loaded first, so that none arrives while the list is being left.
   await scrollToRow(app, 29)
   await scrollToRow(app, 12)
   const paperno = await cards(app).nth(12).getByRole('heading').textContent() ?? ''
@@ -80,7 +80,7 @@ test('a tap that was meant for one row opens no other that has just come to its 
   const aim = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
   await app.expectDoubleTaps()
   rows.unshift({ ...rows[0], id: 'NEW', paperno: 'NEW' })
-  // The phone is taken out of the pocket, and its network changes a moment later.
+  // The app returns to the foreground, and the network changes a moment later.
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(cards(app).first()).toContainText('NEW')
   await app.page.evaluate(() => dispatchEvent(new Event('online')))
@@ -98,7 +98,7 @@ test('of a long list the rows around the place are renewed, and none is lost or 
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
   const top = await lookAtDetail(app, paperno)
   server.seen.splice(0)
-  // Rows in sight above new ones would hold their own place.
+  // The new rows come above all visible ones, as visible rows above them would keep their place anyway.
   const above = rows.findIndex(row => row.paperno === paperno) - 4
   rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')

@@ -9,7 +9,7 @@ test('at a computer, also one with a touch screen, the mouse turns the wheels of
   const chosen = days.locator('.van-picker-column__item--selected')
   const { x, y } = (await days.boundingBox())!
 
-  /** Towards the middle of the month. */
+  /** Drags the wheel towards the middle of the month, so that it can't reach its end. */
   async function turn(from: number, to: number) {
     const day = await chosen.textContent() ?? ''
     const place = (distance: number) => y + 66 + (day < '15日' ? distance : -distance)

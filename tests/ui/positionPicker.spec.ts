@@ -52,7 +52,7 @@ test('one finger on the map scrolls the form, two move the map, and the enterpri
   await expect(pin).toBeVisible()
   const before = await place(app)
   const topOf = () => map.evaluate(map => map.getBoundingClientRect().y)
-  /** Both at one moment: the form may still be scrolling. */
+  /** Reads both positions at the same moment, as the form may still be scrolling. */
   const pinOnMap = () => map.evaluate(map => map.querySelector('.map-pin')!.getBoundingClientRect().y - map.getBoundingClientRect().y)
   const phoneGlass = await app.page.context().newCDPSession(app.page)
 

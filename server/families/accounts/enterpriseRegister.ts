@@ -7,7 +7,7 @@ import { accounts, enterprises } from '../../people'
 import { carrierRow } from '../transport/carrierRow'
 import { examinedState } from '../transport/examinations'
 
-/** A role of one of its users makes an enterprise one of its kind. Who is assessed for how it keeps its hazardous waste has some. */
+/** An enterprise is of a kind if one of its users has a role of that kind. Enterprises under assessment (`gfhkhqy`) count as producers of hazardous waste. */
 const kinds = {
   sfwfcsy: 'wxfwcsy,gfhkhqy',
   sfyfcsy: 'ylfwcsy',
@@ -73,5 +73,5 @@ function registerRow(world: World, { id, name, area, address, contact, phone, in
   }
 }
 
-/** The register of enterprises, with those that were added since; authorities are not in it. */
+/** All enterprises, including those added since the start, but no authorities. */
 export const register = (world: World) => enterprises(world).filter(({ id }) => id.startsWith('E')).map(row => registerRow(world, row))

@@ -14,7 +14,7 @@ function mapped(world: World) {
     })
 }
 
-/** Places whose name or address holds the words, the nearest first. */
+/** Enterprises whose name or address contains the query, the nearest first. */
 export function searchPlaces(world: World, c: Context) {
   const { query = '', near = '' } = c.req.query()
   const [lat, lng] = near.split(',').map(Number)

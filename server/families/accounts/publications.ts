@@ -35,7 +35,7 @@ const knowledgeSeed: (Published & { fileName: string, roles?: string[] })[] = [
   { by: 'G660000', daysAgo: 52, type: '2', fileName: '电池网点入库和出库操作说明', files: ['网点操作说明.txt'], roles: ['sjwd', 'dcjzzyd', 'sjqy'] },
 ]
 
-/** What both kinds have in common. Each attachment has an id of its own. */
+/** The fields that notices and knowledge items share. Each attachment has its own id. */
 function published({ seeded }: World, { by, daysAgo, type, files = [] }: Published, id: string) {
   return {
     id,
@@ -61,7 +61,7 @@ const knowledge = table(world => knowledgeSeed.map((item, index) => ({
   roles: item.roles,
 })))
 
-/** What enterprises attach when they explain a warning. */
+/** The file that enterprises attach when they explain a warning. */
 export const explanation = { id: 'F9001', fileName: '预警情况说明.pdf', fileType: 'pdf' }
 
 const attachments = (world: World) => [...[...notices(world), ...knowledge(world)].flatMap(({ files }) => files), explanation]
@@ -70,7 +70,7 @@ const idsOf = (files: { id: string }[]) => files.map(({ id }) => id).join(',')
 
 const isOfType = ({ type }: { type: string }, { body }: Call) => !body.type || body.type === type
 
-/** Everybody reads the national notices, and those of his province. */
+/** The national notices, and those of the requested province. */
 function noticesFor(call: Call) {
   return notices(call.world)
     .filter(notice => [call.body.province, '000000'].includes(provinceOf(call.world, notice.by))
@@ -88,7 +88,7 @@ function knowledgeFor(call: Call) {
     .map(({ files, ...item }) => ({ ...item, fileId: idsOf(files) }))
 }
 
-/** What was published is handed out without a sign-in. */
+/** Published attachments can be downloaded without a sign-in. */
 export function downloadPublished(world: World, id: string) {
   const file = attachments(world).find(file => file.id === id)
   return new Response(file ? `${file.fileName}\n演示系统的附件。\n` : '', {

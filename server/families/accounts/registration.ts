@@ -17,7 +17,7 @@ const newcomers: Enterprise[] = [
 
 const creditCode = ({ id, area }: Enterprise) => `91${area}MA66${id.slice(1)}XK`
 
-/** Each phone always gets the same code, so that the start page can tell it to visitors, who don't hold the phone. */
+/** A phone number always gets the same code, so that the start page can show it to visitors, who can't receive it. */
 const codeFor = (phone: string) => phone.slice(-6)
 
 const sentCodes = table((): { phone: string, code: string }[] => [])
@@ -48,7 +48,7 @@ function sendCode({ world, body }: Call) {
   sentCodes(world).push({ phone: body.phone, code: codeFor(body.phone) })
 }
 
-/** An enterprise that is new here is entered with its account. */
+/** Creates the account, and the enterprise too if it is new to this system. */
 function signUp({ world, body }: Call) {
   const account = decrypt(String(body.upOrgUser?.account))
   const password = decrypt(String(body.password))

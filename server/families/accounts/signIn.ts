@@ -10,10 +10,10 @@ import { appVersion } from '../../settings'
 import { table } from '../../world'
 import { notices } from './publications'
 
-/** The pictures that are still to be read, by the token that came with each. */
+/** The captchas that haven't been solved yet, each with the token that identifies it. */
 export const captchas = table((): { authImage: string, text: string }[] => [])
 
-/** What a sign-in reply carries; the token is live from then on. */
+/** Issues a token and returns the data of the sign-in response. */
 export function signIn(world: World, accountName: string) {
   const { account, authority, description = '', enterprise, id, isSgx, name, roles, userLevel = '' } = accountNamed(world, accountName)!
   const unit = enterpriseOf(world, enterprise)!
@@ -34,7 +34,7 @@ function signInWithPassword({ world, body }: Call) {
   return signIn(world, known.account)
 }
 
-/** The government's app hands out the name of an account as its authorization code. The reply tells no id. */
+/** Sign-on through the government's app. Here its authorization code is simply the account name; the response has no user id. */
 function signOn({ world, body }: Call) {
   const known = accountNamed(world, body.code) ?? refuse('系统无此用户！', 401)
   if (!known.authority)

@@ -22,7 +22,7 @@ const categories: Record<string, string[]> = {
   9902010021: ['HW02', 'HW17', 'HW23', 'HW50'],
 }
 
-/** The wastes of a permit. What several enterprises produce stands once. */
+/** The wastes that a permit covers; one that several enterprises produce is listed once. */
 export function permitWastes(licenseNo: string) {
   const rows = catalogue
     .filter(({ wasteType }) => categories[licenseNo]?.includes(wasteType))

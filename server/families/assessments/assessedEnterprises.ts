@@ -16,7 +16,7 @@ import { fitsPush, hasOpenProblems } from './missionPushes'
 
 const enterprisesInSight = (call: Call) => inSight(register(call.world).map(row => ({ enterid: row.qybh, row })), call).map(({ row }) => row)
 
-/** This year's assessments by whomever, the latest first. */
+/** This year's assessments, by the enterprise itself or any authority, the latest first. */
 function assessmentsOf({ world }: Call, enterid: string) {
   return assessments(world)
     .filter(one => one.enterid === enterid && String(one.years) === String(world.seeded.year()))
@@ -66,7 +66,7 @@ function list(call: Call) {
   })
 }
 
-/** One for each enterprise and year; who may see the enterprise may also tell of it. */
+/** There is one record per enterprise and year; every user who can see the enterprise can save it. */
 function save(call: Call) {
   const { world, body } = call
   if (!enterprisesInSight({ ...call, body: {} }).some(({ qybh }) => qybh === body.enterId))
@@ -85,7 +85,7 @@ function save(call: Call) {
   return { pkId: added.pkId }
 }
 
-/** Which enterprises are assessed, and what each tells of itself every year. */
+/** The enterprises to assess, and the basic information that is filed for each every year. */
 export const assessedEnterpriseFamily: Family = (business) => {
   business.list('/tBasNationalStandardized', list)
   business.post('/tStandardizedAssessmentEnterpriseController/list', ({ world, body }) => informationOf(world, body.enterId, body.years))

@@ -14,7 +14,7 @@ import { warnings } from './standardProblems'
 
 const reasons = ['危险废物贮存情况核实后需要重新评分', '漏记了一项应急演练记录', '企业补充了管理台账']
 
-/** One for each assessment that was asked for. */
+/** The requests to return a submitted assessment to its assessor. */
 const returns = table((world): ReturnInfo[] => assessments(world)
   .filter(({ dataStatus }) => ['2', '3', '4'].includes(dataStatus))
   .map(({ pkId, sendDate, dataStatus }, index) => ({
@@ -30,7 +30,7 @@ const returns = table((world): ReturnInfo[] => assessments(world)
     },
   })))
 
-/** The area in which an area lies. */
+/** The area one level above. */
 const above = (area: string) => ['000000', ...levelsOf(area).filter(Boolean)].at(-2)
 
 function applyTypeOf(call: Call, { assessmentLevel, creatorId }: Assessment) {
@@ -39,7 +39,7 @@ function applyTypeOf(call: Call, { assessmentLevel, creatorId }: Assessment) {
   return above(assessmentLevel) === areaOfAccount(call) ? 'down' : undefined
 }
 
-/** What the account asked for itself, and what those right below it ask for. */
+/** The user's own return requests, and those from the level directly below. */
 function list(call: Call) {
   const { world, account } = call
   if (!account.authority)
@@ -91,12 +91,12 @@ function decide(call: Call) {
   return { returnInfo }
 }
 
-/** What waits for an authority: requests to decide, and problems that are due. */
+/** The numbers of return requests to decide, and of problems close to their deadline. */
 function reminders(call: Call) {
   return { thsl: list(call).filter(({ dataStatus, applyType }) => dataStatus === '2' && applyType === 'down').length, yjsl: warnings(call).length }
 }
 
-/** Assessments that their assessors want back, which the authority above them decides. */
+/** Assessors can request a submitted assessment back; the authority above them decides. */
 export const assessmentReturnFamily: Family = (business) => {
   business.post('/tBasNationalStandardized/saveReturnInfo', ask)
   business.list('/tStandardizedAssessmentEnterpriseController/assess', list)

@@ -23,14 +23,14 @@ export interface Assessment extends StandizedRecord {
   createDate: string
   /** When it was submitted. */
   sendDate: string
-  /** How often it was given back. */
+  /** How often it was returned to its assessor. */
   thcs: string
 }
 
-/** What was told of a problem since. */
+/** What has been reported about a problem since the assessment. */
 type Outcome = 'extended' | 'mended'
 
-/** Where points were lost: the item by its words, the problem, what is to be done, and in how many days from the assessment. */
+/** Problems that cost points. `item` is part of the item's text, `days` the time from the assessment to the deadline. */
 const problems: Record<string, [item: string, problem: string, measure: string, days: number, outcome?: Outcome]> = {
   labels: ['容器和包装物', '3个废油桶没有粘贴标签', '补贴标签，并指定专人每周检查', 33],
   storage: ['按照国家有关规定和环境保护标准要求贮存', '贮存库东侧地面开裂，导流沟有积液', '修补地面并重做防渗层，清理导流沟', 2, 'extended'],
@@ -58,7 +58,7 @@ const firstAssessments: First[] = [
   ['E2002', 'guojia', '1', 14, ['labels']],
 ]
 
-/** Entries keep their ids as long as their items stay. */
+/** Entries whose item was saved before keep their id; the others get a new one. */
 export function keptEntries(given: StandizedDetail[], earlier: StandizedDetail[] = []): StandizedDetail[] {
   return given.map(entry => ({
     ...entry,
@@ -99,14 +99,14 @@ function entriesOf(world: World, [enterid, , dataStatus, , lost = []]: First, at
   return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })
 }
 
-/** Drafts tell no problems yet, returned assessments none any more. */
+/** The problems of drafts don't count yet, those of returned assessments no longer. */
 export const tellsProblems = ({ dataStatus }: Assessment) => !['0', '3', '5'].includes(dataStatus)
 
 export const assessments = table((world): Assessment[] => firstAssessments.map((first, index) => {
   const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
   const { id, name, enterprise, authority } = accounts(world).find(({ account }) => account === creator)!
   const now = world.seeded.subtract(yearsAgo, 'year')
-  // Early in January nothing of this year is older than the year. Midnight would read as a date without a time.
+  // In early January, the date must not fall into last year. One second past midnight, because midnight would be read as a date without a time.
   const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year').second(1)].sort((one, other) => one.diff(other)).at(-1)!
   const record = entriesOf(world, first, at)
   return {

@@ -14,7 +14,7 @@ import { enterpriseStandard } from './enterpriseStandard'
 
 const assessmentsInSight = (call: Call) => inSight(assessments(call.world), call)
 
-/** How many enterprises were assessed in a year, by the areas that lie in the user's own; a county is counted by itself. */
+/** How many enterprises were assessed in a year, for each area one level below the user's own; a county gets only its own count. */
 function counts(call: Call) {
   const own = areaOfAccount(call)
   const done = assessmentsInSight(call).filter(({ years, dataStatus }) => years === String(call.body.year) && dataStatus !== '0')
@@ -28,7 +28,7 @@ function counts(call: Call) {
   return { total: enterprises.length, assesList }
 }
 
-/** As lists tell of an assessment: without its entries, but with what the enterprise is. */
+/** An assessment as a list row: without its entries, but with data of the enterprise. */
 export function assessmentRow({ world }: Call, { detailList, ...row }: Assessment) {
   const { name, area } = enterpriseOf(world, row.enterid)!
   const { qylx, utilizeHave, disposalHave } = informationOf(world, row.enterid, row.years) ?? {}
@@ -75,7 +75,7 @@ function save(call: Call) {
   assessments(world).unshift(added)
 }
 
-/** A draft, or one that was given back. */
+/** Only drafts and returned assessments can be changed. */
 function update(call: Call) {
   const row = ownAssessment(call, call.body.pkId)
   if (!['0', '3'].includes(row.dataStatus))
@@ -83,7 +83,7 @@ function update(call: Call) {
   write(row, call.body)
 }
 
-/** What is gone already counts as removed. */
+/** If the assessment is already gone, this succeeds, so that a retry doesn't fail. */
 function remove(call: Call) {
   const rows = assessments(call.world)
   if (!rows.some(({ pkId }) => pkId === call.body.assessId))

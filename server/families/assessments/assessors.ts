@@ -9,7 +9,7 @@ import { table } from '../../world'
 
 const newcomer = 'gfhqu2'
 
-/** Who assesses for an authority this year. */
+/** The people who are registered as assessors of an authority this year. */
 export const assessors = table(({ seeded }): CheckPeople[] => shownAccounts
   .filter(({ account, authority }) => authority && account.startsWith('gfh') && account !== newcomer)
   .map(({ id, name, enterprise }, index) => ({

@@ -9,7 +9,7 @@ import { register } from '../accounts/enterpriseRegister'
 import { drawnFile } from '../accounts/uploads'
 import { selfDisposalFacilities } from '../ledgers/facilities'
 
-/** What an enterprise under assessment is in a year. */
+/** What is filed about an enterprise every year, before it can be assessed. */
 export interface BasicInformation extends EnterpriseKind {
   pkId: string
   enterId: string
@@ -21,7 +21,7 @@ export interface BasicInformation extends EnterpriseKind {
   fileList: UploadedFile[]
 }
 
-/** These have not told it for this year. */
+/** For these enterprises, nothing has been filed this year. */
 const untold = ['E1005', 'E1006', 'E2003']
 
 function kindOf(world: World, enterId: string): EnterpriseKind {
@@ -39,7 +39,7 @@ export const basicInformation = table((world): BasicInformation[] => register(wo
     return { pkId: `JC${enterId}${year.year()}`, enterId, years: String(year.year()), createDate: year.startOf('year').hour(9).format(timeForm), ...kindOf(world, enterId), enterLat, enterLgn, fileList: [drawnFile(world, 'gate', '单位门口.svg', gate)] }
   })))
 
-/** As every reader gets it. */
+/** The basic information, complemented with the enterprise's data from the register. */
 export function informationOf(world: World, enterId: unknown, years: unknown) {
   const known = basicInformation(world).find(row => row.enterId === enterId && row.years === String(years))
   const enterprise = known && register(world).find(({ qybh }) => qybh === enterId)

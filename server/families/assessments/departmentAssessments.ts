@@ -17,10 +17,10 @@ import { departmentStandard } from './departmentStandard'
 
 type Kept = TStandardizedWorkgradeItem & { pkId: string }
 
-/** For whom its checklist is published. */
+/** The role for which the checklist of an area's department is published. */
 const roleOf = (area: string) => `ADMIN_ROLE-${3 + Math.max(1, levelOf(area))}`
 
-/** Of this area nobody knows the department. */
+/** The area whose department has no known name. */
 const unknown = '660103'
 
 function departmentName(world: World, area: string) {
@@ -29,7 +29,7 @@ function departmentName(world: World, area: string) {
 
 const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#d9dfdc"/><rect x="70" y="30" width="180" height="180" fill="#fff"/><path d="M95 70h130M95 95h130M95 120h90M95 145h130" stroke="#7d8a84" stroke-width="6"/></svg>`
 
-/** The assessor, what is assessed, its state, how long ago, and the item that lost points. */
+/** `lost` is the number of the item that lost points. */
 type First = [creator: string, area: string, dataStatus: string, yearsAgo: number, lost?: number]
 
 const firstAssessments: First[] = [
@@ -70,7 +70,7 @@ const assessments = table((world): Kept[] => firstAssessments.map(([creator, are
   }
 }))
 
-/** An authority sees what was found of itself and of those below it. */
+/** An authority sees the assessments of its own department and of those below it. */
 const inSight = (call: Call) => assessments(call.world).filter(({ areaCode }) => isWithin(areaCode, areaOfAccount(call)))
 
 function list(call: Call) {
@@ -108,7 +108,7 @@ function save(call: Call) {
   rows.push({ ...written, pkId: newId(), assessmentLevel: own })
 }
 
-/** How authorities keep the rules: each scores itself and those directly below it. */
+/** Assessments of the authorities themselves: each scores its own department and those directly below it. */
 export const departmentAssessmentFamily: Family = (business) => {
   business.post('/tStandardizedWorkgradeItem/list', list)
   business.post('/tStandardizedWorkgradeItem/save', save)

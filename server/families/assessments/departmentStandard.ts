@@ -1,7 +1,7 @@
 import type { DepartmentClass, PublishedItem } from '../../../src/records/departmentEstimate/checklist'
 import { isWithin } from '../../areas'
 
-/** Full score, heading, what is demanded, what is looked at and how. */
+/** Full score, heading, requirement, what is checked, and how. */
 type Item = [score: number, content: string, detail: string, point: string, method: string]
 
 type Class = Record<string, Item[]>
@@ -53,10 +53,10 @@ const rest: Record<string, Class> = {
 
 const formatted = (text: string) => text.split(/\n|；/).map(line => `<p>${line}</p>`).join('')
 
-/** This province has published none. */
+/** The province that has published no checklist. */
 const unpublished = '110000'
 
-/** What authorities of a level are assessed by. Every year the items have other codes. */
+/** The checklist for the authorities of one level. The item codes differ from year to year. */
 export function departmentStandard(year: string, role: string, area: string): DepartmentClass[] {
   const level = levels[role]
   if (!level || isWithin(area, unpublished))

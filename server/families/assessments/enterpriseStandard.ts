@@ -1,7 +1,7 @@
 import type { CheckClass, CheckItem } from '../../../src/records/businessEstimate/checklist'
 import { isWithin } from '../../areas'
 
-/** Full score, what the law demands, what meets it, what is looked at and how. */
+/** Full score, legal requirement, what fulfils it, what is checked, and how. */
 type Item = [score: number, content: string, detail: string, point: string, method: string]
 
 /** Its legal source, then its groups. */
@@ -143,11 +143,11 @@ const explanation: Class = ['', [
 
 const formatted = (text: string) => text.split('\n').map(line => `<p>${line}</p>`).join('')
 
-/** One area has published none. The province adds to what the nation demands. */
+/** One province has published no checklist; the other adds its own items to the national one. */
 const unpublished = '110000'
 const adding = '660000'
 
-/** The checklist of a year for a role in an area. Every year its items have other codes; what a province adds changes none of the nation's. */
+/** The checklist of a year for a role in an area. The item codes differ from year to year, but the national ones don't depend on what a province adds. */
 export function enterpriseStandard(year: string, role: string, area: string): CheckClass[] {
   const national = { 'gfhkhqy-1': producers, 'gfhkhqy-2': operators }[role]
   if (!national || isWithin(area, unpublished))

@@ -10,7 +10,7 @@ import { assessments, tellsProblems } from './assessmentSeed'
 import { areaOfAccount } from './assessors'
 import { informationOf } from './basicInformation'
 
-/** An enterprise that those below are to check. */
+/** An enterprise that the authorities below are asked to assess first. */
 interface Push {
   enterid: string
   pushedBy: string
@@ -21,7 +21,6 @@ const pushes = table(({ seeded }): Push[] => ['E1002', 'E1007'].map(enterid => (
 
 const grades: Record<string, string> = { 1: '达标', 2: '基本达标', 3: '不达标' }
 
-/** Whether some of its problems aren't mended yet. */
 export function hasOpenProblems(world: World, enterid: string) {
   return assessments(world).some(row => row.enterid === enterid && tellsProblems(row)
     && row.detailList.some(({ questionList }) => questionList?.some(question => (question as { dataStatus?: string }).dataStatus !== '1')))
@@ -31,7 +30,7 @@ function hasFacility(world: World, enterid: string, asked: string) {
   return selfDisposalFacilities(world).some(row => row.enterid === enterid && (['D10', 'D1'].includes(row.facilityType) ? row.facilityType : 'other') === asked)
 }
 
-/** What only this search asks for. */
+/** Applies the filters that only the screen for pushing tasks has. */
 export function fitsPush({ world, body }: Call, { qybh, hyfl1, hyfl2, hyfl3, hyfl4 }: Record<'qybh' | 'hyfl1' | 'hyfl2' | 'hyfl3' | 'hyfl4', string>) {
   const { qylx, ifHave, evaluationResult, usedMethod, ifPg, hylb } = body
   const year = world.seeded.year()
@@ -45,7 +44,7 @@ export function fitsPush({ world, body }: Call, { qybh, hyfl1, hyfl2, hyfl3, hyf
     && (!isAsked(hylb) || [hyfl1, hyfl2, hyfl3, hyfl4].includes(hylb))
 }
 
-/** Only whoever has others below him pushes; what was pushed before stays. */
+/** Only authorities with others below them can push; earlier pushes stay. */
 function push(call: Call) {
   const { world, account, body } = call
   if (!account.authority || !areaOfAccount(call).endsWith('00'))
@@ -59,7 +58,7 @@ function push(call: Call) {
   }
 }
 
-/** Which enterprises those above want to be checked first. */
+/** The enterprises that higher authorities want assessed first. */
 export const missionPushFamily: Family = (business) => {
   business.post('/tBasNationalStandardized/getStandizedPush', call => inSight(pushes(call.world), { ...call, body: {} }).map(({ enterid }) => ({ enterId: enterid })))
   business.post('/tStandardizedMissionPush/savePush', push)

@@ -10,7 +10,6 @@ import { standardOf } from './siteStandard'
 
 export type Answers = Record<string, { isapply: string, score: string }>
 
-/** What an enterprise says of itself. */
 export interface SelfAssessment {
   pkId: string
   enterid: string
@@ -28,7 +27,7 @@ export interface Checker {
   checkerPhone: string
 }
 
-/** What an authority finds on site, measured against it. */
+/** An authority's assessment on site, compared with the enterprise's own. */
 export interface Assessment extends Record<string, unknown> {
   pkId: string
   enterid: string
@@ -41,7 +40,7 @@ export interface Assessment extends Record<string, unknown> {
   answers: Answers
 }
 
-/** "1" utilises waste of its own, "2" disposes of it. */
+/** The kinds of facilities that an enterprise has for its own waste: "1" utilisation, "2" disposal. */
 function facilitiesOf(world: World, enterid: string) {
   const kinds = selfDisposalFacilities(world).filter(row => row.enterid === enterid).map(({ facilityType }) => facilityType.startsWith('R') ? '1' : '2')
   return [...new Set(kinds)].sort().join()
@@ -49,7 +48,7 @@ function facilitiesOf(world: World, enterid: string) {
 
 const enterpriseRow = (world: World, id: string) => register(world).find(({ qybh }) => qybh === id)!
 
-/** An enterprise as its assessments tell of it. */
+/** The enterprise's data that its assessments contain. */
 export function subjectOf(world: World, { enterid, assessmentType }: Pick<SelfAssessment, 'enterid' | 'assessmentType'>) {
   const { dwmc, zzjgdm, dwszsf, dwszcs, dwszqx, dwdz, gllb, hyfl1, fddbr, lxrsj } = enterpriseRow(world, enterid)
   return {
@@ -70,7 +69,7 @@ export function subjectOf(world: World, { enterid, assessmentType }: Pick<SelfAs
   }
 }
 
-/** Believable answers: most demands are met, every so often one by half. */
+/** Plausible answers: full marks for most items, half marks for some. */
 function firstAnswers(type: string, facilities: string, offset: number): Answers {
   const isMissing = ({ code, standardScore }: StandardItem) => standardScore === '0'
     || (code.startsWith('K') && !facilities.includes('1')) || (code.startsWith('L') && !facilities.includes('2'))
@@ -82,7 +81,7 @@ function firstAnswers(type: string, facilities: string, offset: number): Answers
 
 const totalOf = (answers: Answers) => add(...Object.values(answers).map(({ score }) => score))
 
-/** These enterprises have not begun yet. */
+/** These enterprises haven't started their self-assessment yet. */
 const unassessed = ['E1001', 'E2003']
 
 export const selfAssessments = table((world): SelfAssessment[] => register(world).flatMap((row, index) =>
@@ -102,7 +101,7 @@ export const selfAssessments = table((world): SelfAssessment[] => register(world
         }
   })))
 
-/** Enterprise, level, and how many days ago it was. */
+/** Level "1" is the province, "2" the city, "3" the county. */
 const firstAssessments: [enterid: string, level: string, daysAgo: number][] = [['E1002', '2', 9], ['E1002', '1', 4], ['E1003', '3', 3], ['E2001', '1', 6]]
 
 const offices: Record<string, [office: string, person: string]> = {

@@ -12,7 +12,7 @@ import { standardOf } from './siteStandard'
 
 const selfRow = (world: World, { answers, ...row }: SelfAssessment) => ({ ...subjectOf(world, row), ...row })
 
-/** The standard with the answers given so far. An authority begins with what the enterprise says applies. */
+/** The standard with the answers so far. For an authority, the enterprise's choice of applicable items is the default. */
 function itemsWith(type: string, own: Answers, given: Answers = {}) {
   const pages = standardOf(type)
   for (const item of itemsOf(pages)) {
@@ -22,7 +22,7 @@ function itemsWith(type: string, own: Answers, given: Answers = {}) {
   return pages
 }
 
-/** What a save brings, by the code of each item. No score is higher than its item's mark. */
+/** The answers in a save request, by item code. Scores above an item's full mark are refused. */
 function answersIn(type: string, list: Record<string, string>[], score: string): Answers {
   const marks = new Map(itemsOf(standardOf(type)).map(({ code, standardScore }) => [code, Number(standardScore)]))
   return Object.fromEntries((list ?? []).map((row) => {
@@ -38,7 +38,7 @@ function isAskedFor(row: Record<string, any>, { body }: Call) {
     && [body.provinceCode, body.cityCode, body.countyCode].every(area => isWithin(row.countyCode, area ?? ''))
 }
 
-/** Enterprises reach theirs without knowing its id; it comes into being when they do. */
+/** An enterprise can open its self-assessment without an id; it is created on first access. */
 function ownSelfAssessment({ world, account }: Call, id: unknown, type: unknown) {
   const own = selfAssessments(world).filter(({ enterid }) => enterid === account.enterprise)
   const assessmentType = type === '2' ? '2' : '1'
@@ -60,7 +60,7 @@ function saveSelfAssessment(call: Call) {
     Object.assign(own, { totalscore: String(totalscore), createDate: now() })
 }
 
-/** Each level of authorities assesses by itself. */
+/** Each level of authorities has its own assessments; enterprises see those of all levels. */
 const isOfLevel = ({ assessmentLevel }: Assessment, { account }: Call) => !account.authority || assessmentLevel === account.userLevel
 
 const assessmentsInSight = (call: Call) => inSight(assessments(call.world), call)
@@ -110,7 +110,7 @@ function newAssessment({ world, account }: Call): Assessment {
   return added
 }
 
-/** They only go by a request of their own. */
+/** Checkers that are missing from the request stay; removing one is a separate request. */
 function saveCheckers({ checkerList }: Assessment, given: Partial<Checker>[] = []) {
   for (const checker of given) {
     const known = checkerList.find(({ pkId }) => pkId === checker.pkId)

@@ -1,6 +1,6 @@
 import type { StandardItem, StandardPage } from '../../../src/records/siteAssessment'
 
-/** Full mark, what is demanded, how it is checked, and what is worth half the mark. A veto has no mark. */
+/** `half` describes what earns half the mark. A veto item has a mark of 0. */
 type Demand = [mark: number, demand: string, method: string, half?: string]
 
 type Section = [title: string, ...demands: Demand[]]
@@ -19,7 +19,7 @@ const storage: Section = ['贮存设施管理（符合贮存污染控制标准�
 
 const facility = (verb: string): Section => [`自行${verb}设施管理（没有自行${verb}设施的，选择“不适用”）`, [4, `自行${verb}设施通过环评审批和竣工环保验收`, '查阅环评批复和验收意见', '已验收，变更内容未备案'], [3, `按规范运行，${verb}台账完整`, `抽查运行记录和${verb}台账`, '记录不连续'], [3, '污染物排放定期监测并达标', '查阅近一年监测报告', '监测频次不足，结果达标']]
 
-/** The version 145 of the standard, for producers ("1") and operators ("2"); each section is a page. */
+/** Version 145 of the standard, for producers ("1") and operators ("2"); each section is a page. */
 const sections: Record<string, Record<string, Section>> = {
   1: {
     A: common.duty,
@@ -62,7 +62,7 @@ function details(mark: number, half?: string): StandardItem['detailList'] {
     : [{ text: '存在该情形的，综合评估为不达标' }]
 }
 
-/** A fresh copy without answers. An item's code names its page, its group and its place there. */
+/** A new copy without answers. An item's code begins with that of its section. */
 export function standardOf(type: string): StandardPage[] {
   return Object.entries(sections[type] ?? {}).map(([code, [text, ...demands]]) => ({
     text,

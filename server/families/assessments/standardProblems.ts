@@ -16,14 +16,14 @@ import { assessors } from './assessors'
 import { informationOf } from './basicInformation'
 import { enterpriseStandard } from './enterpriseStandard'
 
-/** Where the law demands what an item asks for. */
+/** The checklist class of each item, which names its legal source. */
 function sourcesOf({ world }: Call, { enterid, years }: Assessment) {
   const kind = informationOf(world, enterid, years)
   const classes = kind ? enterpriseStandard(String(years), roleOf(kind), kind.homeAddress) : []
   return new Map(classes.flatMap(one => itemsIn([one]).map(({ stypeId }) => [stypeId, one])))
 }
 
-/** A problem belongs to the item that lost points for it. */
+/** The problems of an assessment, each with the item that lost points for it. */
 function problemsOf(call: Call, assessment: Assessment): StandizedQuestion[] {
   if (!tellsProblems(assessment))
     return []
@@ -58,7 +58,7 @@ function assessorOf({ world }: Call, { creatorId }: Assessment) {
 
 function list(call: Call) {
   const { proStatus, sfcq, sfyq, type, startDate, endDate, checkerName } = call.body
-  /** 0 asks for everything, 1 for what is so and 2 for what isn't. */
+  /** A filter of 0 matches everything, 1 only true, 2 only false. */
   const fits = (asked: unknown, is: boolean) => !Number(asked) || Number(asked) === (is ? 1 : 2)
   return found(call)
     .filter(({ assessment, problems }) => fits(proStatus, !problems.every(isMended))
@@ -76,7 +76,7 @@ function list(call: Call) {
     .sort((one, other) => other.pcsj.localeCompare(one.pcsj))
 }
 
-/** Only who found a problem tells when it is mended, and gives more time once. */
+/** Only the assessor who found a problem can report it as rectified, or extend its deadline, which is possible once. */
 function save(call: Call) {
   const assessment = found(everywhere(call)).find(({ problems }) => problems.some(({ pkId }) => pkId === call.body.pkId))?.assessment ?? refuse('没有找到该问题')
   if (assessment.creatorId !== call.account.id)
@@ -93,7 +93,7 @@ function save(call: Call) {
   Object.assign(question, { dataStatus, zgsm, problemFileList, finishDate, sfyq: wasExtended ? '1' : sfyq, updateDate: now() }, isExtended && { rectifyDate })
 }
 
-/** So many days before its deadline, a problem becomes a warning. */
+/** A problem becomes a warning this many days before its deadline. */
 const notice = 7
 
 export function warnings(call: Call) {
@@ -124,13 +124,13 @@ function ofYear(call: Call) {
   return found(everywhere(call)).filter(({ assessment }) => assessment.enterid === enterId && String(assessment.years) === String(years)).flatMap(({ problems }) => problems)
 }
 
-/** Here photos come with their way from the root of the server. */
+/** In this response, photo paths start at the root of the server. */
 function photosOf(call: Call) {
   const problem = found(everywhere(call)).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === call.params.id)
   return problem?.img.map(photo => ({ ...photo, filePath: `/${call.world.edition}/files${photo.filePath}` }))
 }
 
-/** What assessments found wrong, until it is mended. */
+/** The problems that assessments found, and their rectification. */
 export const standardProblemFamily: Family = (business) => {
   const standardized = '/tBasNationalStandardized'
   business.list(`${standardized}/pageStandizedProblemList`, list)

@@ -15,7 +15,7 @@ export const transferBatchTable = table(transferBatchSeed)
 
 export const newBatchNumber = (world: World, enterprise: string) => batchNumberOf(enterpriseOf(world, enterprise)!.area, dayjs(), newId())
 
-/** Who can take over what outlets gather: operators that are transfer points too. */
+/** The enterprises to which outlets can send batteries: operators that are also transfer points. */
 export const transferPoints = (world: World) => unitsWith(world, 'jydw', 'sjzcd')
 
 export const outlets = (world: World) => unitsWith(world, 'sjwd')
@@ -44,7 +44,7 @@ export function dropOutletBatch(world: World, pkId: string) {
     rows.splice(index, 1)
 }
 
-/** The ledger of transfer points, with what is left of each batch: "0" while it isn't accepted. */
+/** The ledger of transfer points, with what is left of each batch. A batch that isn't accepted yet has status "0". */
 export function transferBatches(world: World, without?: KeptManifest) {
   const batches = transferBatchTable(world).map(batch => ({
     ...batch,
@@ -62,5 +62,5 @@ export function transferBatches(world: World, without?: KeptManifest) {
   return withStock(world, batches, without).map(batch => batch.accepted ? batch : { ...batch, status: '0', surplus: '' })
 }
 
-/** What manifests can draw on. */
+/** The batches that a manifest can draw on. */
 export const batteryStock = (world: World, without?: KeptManifest) => transferBatches(world, without).filter(({ accepted }) => accepted)

@@ -24,7 +24,7 @@ const batteryLabels = [
   label(3, '3', '6-GFM-100', '31.25', '2', '3', '2'),
 ]
 
-/** What a screen shows before it has scanned a label. */
+/** The label that a screen requests before it has scanned one. */
 const sampleLabel = { ...batteryLabels[0], pkId: 'DB0', qrCode: '0'.repeat(22) }
 
 const batteryQrCodes = table(world => [...batteryLabels, sampleLabel].map(label => ({

@@ -13,10 +13,10 @@ import { dropOutletBatch, keepOutletBatch, newBatchNumber, outletBatches, sends,
 import { transferBatchOf } from './batteryRecords'
 import { traceOf } from './batteryTrace'
 
-/** Some lists send the days that were chosen, others the moment at which they begin. */
+/** Some lists send the chosen day as a date, others as the time at which it begins. */
 const dayOf = (asked: unknown) => String(asked ?? '').includes('T') ? dayjs(String(asked)).format(dateForm) : String(asked ?? '')
 
-/** Whether a time lies in the days that are asked for; a typed month counts to its end. */
+/** Whether a time lies in the requested period; if the end is only a month, all of it is included. */
 export function isWithinDays(time: string, { startdate, enddate }: Call['body']) {
   const last = dayOf(enddate)
   return time >= dayOf(startdate) && time.slice(0, last.length) <= last
@@ -39,7 +39,7 @@ function batchInStock(call: Call, pkId: unknown) {
   return batch.status === '1' ? batch : refuse(`批次${batch.batchNumber}已出库`)
 }
 
-/** What was removed stays away, and what is new gets its key. */
+/** The batteries of a saved batch, without those that were removed; new ones get an id. */
 function linesOf({ detailData, accountIds = [] }: Call['body']) {
   const lines = (detailData ?? []).filter(({ pkId }: { pkId?: string }) => !pkId || !accountIds.includes(pkId))
   if (!lines.length)
@@ -94,7 +94,7 @@ function ownSends({ world, account, body }: Call) {
     .map(send => sendRow(world, send))
 }
 
-/** All of them go, or none. */
+/** Sends all chosen batches, or none if one of them isn't in stock. */
 function send(call: Call) {
   const { world, account, body } = call
   const batches = (body.sels ?? []).map(({ pkId }: { pkId: string }) => batchInStock(call, pkId))
@@ -114,7 +114,7 @@ function send(call: Call) {
   transferBatchTable(world).unshift(transferBatchOf(world, sent, batches))
 }
 
-/** What came back is in stock again. */
+/** Deletes a returned send, which puts its batches back in stock. */
 function dropReturned({ world, account, body }: Call) {
   const index = sends(world).findIndex(({ pkId, enterId }) => pkId === body.pkId && enterId === account.enterprise)
   if (!sends(world)[index]?.afuseRemark)

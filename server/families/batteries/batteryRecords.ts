@@ -4,10 +4,10 @@ import type { World } from '../../world'
 import { batteryWaste, sumOf } from '../../../src/records/battery'
 import { enterpriseOf } from '../../people'
 
-/** A batch as its outlet recorded it. Whether it is still there follows from what was sent. */
+/** A batch as its outlet recorded it. Whether it is still in stock follows from the sends. */
 export interface KeptOutletBatch extends Omit<OutletBatch, 'status'> {
   enterId: string
-  /** The outlet under whose name it stands. */
+  /** The name of the outlet. */
   creator: string
   dangerouschar: string
   detailData: BatteryLine[]
@@ -25,7 +25,7 @@ export interface Send {
   afuseRemark?: string
 }
 
-/** What a transfer point got. What is left of it follows from its manifests. */
+/** A batch that a transfer point received. Its remaining stock follows from the manifests. */
 export interface KeptTransferBatch extends Omit<TransferBatch, 'surplus' | 'status'> {
   enterId: string
   wastecode: string
@@ -36,10 +36,10 @@ export interface KeptTransferBatch extends Omit<TransferBatch, 'surplus' | 'stat
   detailData: BatteryLine[]
 }
 
-/** A number has 30 characters, as the batch's own code holds it. */
+/** A number of 30 characters: area, time and id. */
 export const batchNumberOf = (area: string, time: Dayjs, pkId: string) => `${area}${time.format('YYYYMMDDHHmmss')}${pkId.padStart(10, '0')}`
 
-/** What arrives at a transfer point when an outlet sends its batches. */
+/** The batch that a transfer point receives when an outlet sends its batches. */
 export function transferBatchOf(world: World, { pkId, batchNumber, enterId, transferId, outTime }: Send, batches: KeptOutletBatch[]): KeptTransferBatch {
   const detailData = batches.flatMap(({ detailData }) => detailData)
   return {

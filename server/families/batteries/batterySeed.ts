@@ -14,7 +14,7 @@ interface Gathered {
   daysAgo: number
   lines: Line[]
   remark?: string
-  /** How far it came to the transfer point, two days later. */
+  /** What became of it when it was sent to the transfer point, two days later; if missing, it wasn't sent. */
   fate?: 'sent' | 'returned' | 'accepted'
 }
 
@@ -29,7 +29,7 @@ const gathered: Gathered[] = [
   { outlet: 'E5004', daysAgo: 5, lines: [['1', '6-QW-80', '19.6', '18', '1', '1', '临海汽配城']], fate: 'sent' },
 ]
 
-/** What transfer points fetched themselves. */
+/** Batches that transfer points collected from customers themselves. */
 const scattered: [enterId: string, customer: string, daysAgo: number, lines: Line[], wastename?: string][] = [
   ['E5005', '甲城公交集团', 3, [['3', '6-QW-80', '20', '60', '1', '1', '一分公司'], ['1', '6-QW-60', '16', '50', '1', '1', '二分公司']]],
   ['E5005', '东湖通信机房', 9, [['4', '6-GFM-100', '31.25', '32', '3', '1', '三号机房']]],
@@ -87,7 +87,7 @@ export function sendSeed(world: World): Send[] {
   }))
 }
 
-/** A day after it was sent, the transfer point has accepted it. */
+/** Accepted batches were accepted one day after they were sent. */
 export function transferBatchSeed(world: World): KeptTransferBatch[] {
   const sends = sendSeed(world)
   const fromOutlets = wayOf(world).filter(({ fate }) => fate !== 'returned').map(({ batch, fate, time }) => ({
@@ -122,7 +122,7 @@ export function transferBatchSeed(world: World): KeptTransferBatch[] {
   return [...fromOutlets, ...fetched]
 }
 
-/** The batch that left whole with a manifest. */
+/** The batch that a seeded manifest took as a whole, found by its quantity. */
 export function batteriesHandedOver(world: World, enterId: string, quantity: string) {
   const batch = transferBatchSeed(world).find(row => row.enterId === enterId && row.inboundNum === Number(quantity))
   return batch && { id: batch.pkId, batchnumber: batch.batchNumber, packagenum: String(batch.batteriesNumber), ewmwb: '' }

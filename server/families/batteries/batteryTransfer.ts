@@ -18,7 +18,7 @@ function batches({ world, account, body }: Call) {
     .map(({ detailData, ...row }) => row)
 }
 
-/** A batch of the one who asks, at one of these statuses. */
+/** A batch of the user's transfer point; it must have one of these statuses, if any are given. */
 function batchAt(call: Call, pkId: unknown, ...statuses: string[]) {
   const { world, account } = call
   const { status } = transferBatches(world).find(row => row.pkId === pkId && row.enterId === account.enterprise) ?? refuse('没有找到该批次')
@@ -27,7 +27,7 @@ function batchAt(call: Call, pkId: unknown, ...statuses: string[]) {
   return transferBatchTable(world).find(row => row.pkId === pkId)!
 }
 
-/** What the form tells of a batch, checked. */
+/** The validated form data of a batch. */
 function received({ world, account, body }: Call) {
   if (!permits(world).some(({ licenseNo, enterId }) => licenseNo === body.licenseNo && enterId === account.enterprise))
     refuse('请选择许可证编号')
@@ -65,7 +65,7 @@ function giveBack(call: Call) {
   transferBatchTable(world).splice(transferBatchTable(world).indexOf(batch), 1)
 }
 
-/** What the outlet sent, beside what was accepted of it. */
+/** The quantities that the outlet sent and that the transfer point accepted. */
 function pointOutbound(call: Call) {
   const { sendId, inboundNum, batteriesNumber } = batchAt(call, call.body.accountId)
   const sent = sends(call.world).find(({ pkId }) => pkId === sendId)

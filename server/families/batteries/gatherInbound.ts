@@ -30,7 +30,7 @@ interface Batch {
   batteries: Battery[]
 }
 
-/** What outlets record on their first screens. Nothing else reads it. */
+/** Batches from the first generation of outlet screens. Nothing else reads them. */
 const batches = table((): Batch[] => [])
 
 const weightOf = (rows: Battery[]) => add(...rows.map(({ weight }) => weight))

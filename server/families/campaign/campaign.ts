@@ -39,7 +39,7 @@ function details(call: Call) {
   return { ...record, unitName: name, homeAddress: address }
 }
 
-/** What is known keeps its id; what is new gets one. */
+/** The id of an item that is already stored, or a new one. */
 function idIn(known: { pkId?: string }[], { pkId }: { pkId?: string }) {
   return known.some(one => one.pkId === pkId) && pkId ? pkId : newId()
 }
@@ -48,7 +48,7 @@ function keptProcess(process: FacilityProcess, facility?: CampaignFacility): Fac
   return { ...process, pkId: idIn(facility?.techList ?? [], process), technologyType: String(process.technologyType) as FacilityProcess['technologyType'] }
 }
 
-/** Its checklist stays with a facility that is known. */
+/** A facility that is already stored keeps its id and status, and so its checklist. */
 function keptFacility({ pkId: baseinfoId, enterId, years, technologyList }: KeptRecord, facility: CampaignFacility): CampaignFacility {
   const known = technologyList.find(({ pkId }) => pkId && pkId === facility.pkId)
   return {
@@ -82,7 +82,7 @@ function keepOutside(call: Call) {
   return keep(call, screened)
 }
 
-/** What is gone already counts as removed. */
+/** If the facility is already gone, this succeeds, so that a retry doesn't fail. */
 function removeFacility(call: Call) {
   const found = facilityWith(call, call.body.pkId)
   if (!found)
@@ -101,7 +101,7 @@ function removeProcess(call: Call) {
   }
 }
 
-/** The campaign on enterprises that treat their own waste: which there are, and what inspectors record of each. */
+/** The campaign on enterprises that treat their own waste: the list of enterprises, and the inspectors' record of each. */
 export const campaignFamily: Family = (business) => {
   business.list('/tuseDisposalInfo/pageNewEnterList', list)
   business.post('/tuseDisposalInfo/getDisEnterInfo', details)

@@ -17,7 +17,7 @@ export interface KeptRecord extends CampaignRecord {
 
 const taking = ['E1001', 'E1003', 'E4001', 'E1002', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014']
 
-/** Who has begun or ended his screening: all but the last by the county's own inspector. */
+/** The enterprises whose screening is under way or completed, all but the last by the county's inspector. */
 const screened: Record<string, (world: World) => Partial<KeptRecord>> = {
   E1003: ({ seeded }) => ({
     status: '6',
@@ -38,7 +38,7 @@ const screened: Record<string, (world: World) => Partial<KeptRecord>> = {
   E1002: cityScreening,
 }
 
-/** The enterprises of the campaign: one record for each, which its screening fills. */
+/** One record for each enterprise of the campaign; the screening fills it in. */
 export const campaignRecords = table((world): KeptRecord[] => taking.map(enterId => ({
   pkId: newId(),
   enterId,
@@ -53,7 +53,7 @@ export const campaignRecords = table((world): KeptRecord[] => taking.map(enterId
   ...screened[enterId]?.(world),
 })))
 
-/** The records of the enterprises that an inspector may see, in the area that he asks for. */
+/** The records that the inspector can see, in the requested area. */
 export function recordsInReach(call: Call) {
   return inSight(campaignRecords(call.world).map(record => ({ enterid: record.enterId, record })), call).map(({ record }) => record)
 }

@@ -18,7 +18,7 @@ function totalOf(call: Call, records: KeptRecord[]) {
   }
 }
 
-/** The parts of an area, the one that is furthest first. */
+/** The parts of an area, the one with the largest share of screened enterprises first. */
 function list(call: Call) {
   const outer = call.body.areaCode || areaOfAccount(call)
   const records = recordsInReach(call)
@@ -32,7 +32,7 @@ function list(call: Call) {
     .map(({ ratio, ...row }) => row)
 }
 
-/** How far the campaign is, by areas. */
+/** The progress of the campaign, by area. */
 export const campaignSummary: Family = (business) => {
   business.post('/tuseDisposalInfo/getSummaryListData', list)
   business.post('/tuseDisposalInfo/getSummaryTotal', call => totalOf(call, recordsInReach(call)))

@@ -8,10 +8,10 @@ import { openRecord } from './campaign'
 import { campaignRecords, facilityWith } from './campaignRecords'
 import { cityFindings } from './screenedSeed'
 
-/** An item as it was answered, and what became of its problem. */
+/** An answered checklist item, with the rectification of its problem. */
 interface KeptItem extends ChecklistItem {
   pkId: string
-  /** "1" rectified, "0" not yet; empty until somebody tells. */
+  /** "1" rectified, "0" not yet; empty until it is reported. */
   problemStatus?: string
   prove?: string
   proveDate?: string
@@ -35,7 +35,7 @@ export interface Investigation {
 
 export const investigations = table((world): Investigation[] => campaignRecords(world).filter(({ enterId }) => enterId === 'E1002').flatMap(record => cityFindings(world, record)))
 
-/** Items find what was stored of them by their ids, and by their statements where they come without one. */
+/** Merges items with their stored versions, found by id, or by the item's text if it comes without an id. */
 export function keptItems(items: ChecklistItem[], known: KeptItem[] = []) {
   return items.map((item) => {
     const earlier = known.find(({ pkId, checkContents }) => item.pkId ? pkId === item.pkId : checkContents === item.checkContents)
@@ -43,7 +43,7 @@ export function keptItems(items: ChecklistItem[], known: KeptItem[] = []) {
   })
 }
 
-/** The checklist of its screening. */
+/** The checklist from the facility's screening, not from a recheck. */
 export function screeningOf(world: World, { pkId }: CampaignFacility) {
   return investigations(world).find(({ measureId, recordId }) => measureId === pkId && !recordId)
 }

@@ -28,7 +28,7 @@ interface Check {
   problems: RectificationRecord[]
 }
 
-/** Secondary waste that nobody identified, or that isn't handled as what it is, is a problem too. */
+/** Secondary waste is also a problem if it wasn't identified, or is hazardous but not managed as such. */
 function isProblem({ secondId, problemFlag, checkResults, checkResultsOther = '', problem }: Investigation['detailList'][number]) {
   return problemFlag === '1' || (secondId === 'csgf01' && checkResults === '1' && ['0', '3'].includes(checkResultsOther) && !!problem)
 }
@@ -88,7 +88,7 @@ function list(call: Call) {
     .sort((one, other) => other.pcsj.localeCompare(one.pcsj))
 }
 
-/** So many days before its deadline, a problem becomes a warning. */
+/** A problem becomes a warning this many days before its deadline. */
 const notice = 7
 
 function warnings(call: Call) {
@@ -117,7 +117,7 @@ function save(call: Call) {
   Object.assign(investigations(world).flatMap(({ detailList }) => detailList).find(({ pkId }) => pkId === found.pkId)!, told)
 }
 
-/** What the campaign found wrong, until it is mended. */
+/** The problems that the campaign found, and their rectification. */
 export const problemFamily: Family = (business) => {
   business.list('/tuseDisposalInfo/pageDisposalProblemList', list)
   business.post('/tuseDisposalInfo/getDisposalProblemInfo', call => checksInReach(call).find(({ pkId }) => pkId === call.body.id)?.problems ?? [])

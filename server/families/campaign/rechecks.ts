@@ -21,14 +21,14 @@ function recheckOf(world: World, facility: CampaignFacility, recordId?: string) 
   return investigations(world).find(one => recordId && one.recordId === recordId && one.measureId === facility.pkId)
 }
 
-/** What the checks before a round found last. */
+/** The latest investigation of a facility before a round: of an earlier recheck, or else of the screening. */
 function foundBefore(world: World, facility: CampaignFacility, round?: KeptRound) {
   const all = rounds(world)
   const earlier = round ? all.slice(0, all.indexOf(round)).reverse() : []
   return earlier.map(({ pkId }) => recheckOf(world, facility, pkId)).find(Boolean) ?? screeningOf(world, facility)
 }
 
-/** A facility that the round hasn't come to yet stands there as it was found before. */
+/** A facility as part of a round. Until the round has checked it, it refers to the previous investigation. */
 function facilityIn(world: World, record: KeptRecord, facility: CampaignFacility, round?: KeptRound): RoundFacility {
   const recheck = recheckOf(world, facility, round?.pkId)
   const investigation = recheck ?? foundBefore(world, facility, round)
@@ -70,7 +70,7 @@ function list(call: Call) {
   return record ? roundsOf(call.world, record) : []
 }
 
-/** The round of the user that is under way, or a new one if he may open it. */
+/** The user's open round, or a new one if they may start it. */
 function roundFor(call: Call, record: KeptRecord) {
   const { world, account } = call
   const known = roundsOf(world, record)

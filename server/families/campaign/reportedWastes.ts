@@ -16,7 +16,7 @@ interface KeptWaste extends ReportedWaste {
 
 const addedByHand = '手填'
 
-/** What the enterprises use or dispose of themselves, with the method and how many tonnes of it in a year. */
+/** The wastes that each enterprise utilises or disposes of on its own, with the method and the tonnes per year. */
 const treated: Record<string, [wasteName: string, disposalType: string, number: string][]> = {
   E1001: [['废矿物油', 'R9', '12.6'], ['废液压油', 'R9', '3.2'], ['废切削液', 'D9', '38.5'], ['废酸洗液', 'D9', '21'], ['废活性炭', 'D10', '4.75'], ['废油漆桶', 'R15', '1.8']],
   E1002: [['电镀污泥', 'R4', '56'], ['含铬废液', 'D9', '84.3'], ['废镀槽滤芯', 'D10', '2.1'], ['废矿物油', 'R9', '1.5']],

@@ -10,7 +10,7 @@ import { photo } from '../assessments/assessmentSeed'
 
 const inspector = 'U8012'
 
-/** What the city's inspector recorded of an enterprise that he has screened. */
+/** The record of an enterprise whose screening the city's inspector has completed. */
 export function cityScreening(world: World): Partial<KeptRecord> {
   const acid = { wasteName: '废酸液', wasteCode: '336-064-17', number: '36.5', wasteId: '', disposalType: 'R6' }
   const facility: CampaignFacility = {
@@ -26,7 +26,7 @@ export function cityScreening(world: World): Partial<KeptRecord> {
   }
 }
 
-/** Two deviations, one of which should be mended by now. */
+/** Two problems, one of them overdue; `due` is the deadline in days from now. */
 const found: Record<string, [problem: string, correctiveAction: string, due: number]> = {
   sshc02: ['废酸再生装置投入运行后未办理竣工环境保护验收', '暂停使用，完成自主验收后恢复运行', 2],
   pfhc03: ['未按照自行监测方案开展厂界酸雾监测', '委托有资质的单位补做监测', -3],

@@ -25,7 +25,7 @@ export interface SelfClearing {
   enterid: string
   produceIds: string[]
   outEndTime: string
-  /** The facility's name, and its method twice. */
+  /** The facility's name, then its method in two fields. */
   derectory: string
   disposalNo: string
   dealWay: string
@@ -50,7 +50,7 @@ const arisen: Arisen[] = [
 const firstId = 12001
 const isDisposedOf = (index: number) => index === 2 || index > 5
 
-/** With a manifest of its own. */
+/** The id of the record that left with a manifest. */
 export const clearedByManifest = '12004'
 
 export const keptClearings = table(world => arisen.map(([enterid, wastename, inboundnum, daysAgo], index): KeptClearing => {

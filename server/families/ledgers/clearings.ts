@@ -6,7 +6,7 @@ import { keptClearings, selfClearings } from './clearingSeed'
 import { withdrawals, withStock } from './stock'
 
 export interface Clearing extends KeptClearing, Stock {
-  /** "1" disposed of by its producer, "2" with a manifest. */
+  /** "1" disposed of by its producer, "2" handed over with a manifest. */
   directory: string
   directoryId?: string
   tranManifestId?: string
@@ -14,7 +14,7 @@ export interface Clearing extends KeptClearing, Stock {
   createDate: string
 }
 
-/** How a record left its producer: "1" still there, "3" handed over, "4" received, "6" disposed of by himself. */
+/** What became of a record: "1" still there, "3" handed over, "4" received, "6" disposed of by its producer. */
 function exitOf(world: World, taken?: Withdrawal) {
   if (!taken)
     return { status: '1', directory: '' }
@@ -24,7 +24,7 @@ function exitOf(world: World, taken?: Withdrawal) {
     : { status: '6', directory: '1', directoryId: selfClearings(world).find(({ produceIds }) => produceIds.includes(entryId))!.id }
 }
 
-/** The ledger, with what is left of each record and what became of it. */
+/** The ledger of waste that is cleared as it arises, with what is left of each record and what became of it. */
 export function clearings(world: World, without?: KeptManifest): Clearing[] {
   const out = withdrawals(world, without)
   return withStock(world, keptClearings(world), without)

@@ -24,16 +24,16 @@ export interface LedgerRow {
   [field: string]: unknown
 }
 
-/** Where a request calls a field otherwise than the rows do. */
+/** Fields that have another name in requests than in rows. */
 const names: Record<string, string> = { dwmc: 'enterName', wasteType: 'wastetype', data_source: 'dataSource', disposalmethod: 'disposal' }
 
-/** These hold one code; in the others a part of the text is enough. */
+/** These fields must match exactly; in the others, part of the text is enough. */
 const codes = ['directory', 'status', 'wastetype', 'dataSource', 'storagelocation', 'disposal', 'sysSource', 'stype']
 
-/** What says who asks, or stands for the ledger; the rest of a request narrows its rows. */
+/** Request fields that don't filter by a field of the rows: they name the user's role or the ledger, or are handled elsewhere. */
 const others = ['accountBoundManage', 'roleFlag', 'areaCode', 'accountType', 'derectory', 'formtype', 'cleanDirectory', 'startdate', 'enddate', 'startDate', 'endDate']
 
-/** The rows in the area and the days that are asked for, the newest first. */
+/** The rows that match the requested area, period and fields, the newest first. */
 function select<T extends LedgerRow>(call: Call, rows: T[], time: 'intime' | 'outtime') {
   const { startdate, enddate, startDate = startdate, endDate = enddate, ...body } = call.body
   const asked = Object.entries(body).filter(([field, value]) => value && !others.includes(field))
@@ -54,7 +54,7 @@ function sumOf(rows: LedgerRow[], label: string, field: string) {
   return `${label}：${of(false)}吨，${of(true)}桶`
 }
 
-/** All that producers let arise: cleared at once, put into storage ("3"), or medical ("4"). */
+/** All waste of producers: cleared as it arises, put into storage ("3"), or medical ("4"). */
 export function produced(call: Call) {
   const { world, body } = call
   const cleared = clearings(world).map(row => ({ ...row }))
@@ -90,7 +90,7 @@ function batchesOut(world: World, entryId: string) {
   ].join()
 }
 
-/** What enterprises utilised or disposed of themselves. */
+/** What enterprises utilised or disposed of on their own. */
 export function disposals(world: World): LedgerRow[] {
   return outbounds(world).flatMap(({ id, outtime, storagelocation, wasteResult }) => wasteResult.map(row => ({
     ...row,
@@ -103,7 +103,7 @@ export function disposals(world: World): LedgerRow[] {
   })))
 }
 
-/** What enterprises handed over, each waste by itself. */
+/** What enterprises handed over, one row for each waste. */
 export function handOvers(world: World): LedgerRow[] {
   return manifests(world).filter(isHandedOver).flatMap(({ id, enterid, cunitname, jenterid, ltime, paperno, dataSource, wasteList }) => keptWastes(wasteList).map(line => ({
     enterid,
@@ -142,7 +142,7 @@ function treated(world: World): LedgerRow[] {
   })
 }
 
-/** What operators treated ("1"), and what of their own waste they gave to others. */
+/** What operators treated (form type "1"), or else the waste of their own that they handed over. */
 export function operatorsOutbounds(call: Call) {
   const { world, body } = call
   const own = disposals(world).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, disposal: row.storagelocation, disposalmethod: row.storagename, sysSource: '3' }))
@@ -153,7 +153,7 @@ export function operatorsOutbounds(call: Call) {
     .map(row => ({ ...withOperator(row), xkzbh: permitOf(world, row.enterid)!.licenseNo })), 'outtime')
 }
 
-/** The same in words, as an operator's book of its production has it. */
+/** What operators treated, each as one line of text for their production log. */
 function production(call: Call) {
   return select(call, treated(call.world).map((row): LedgerRow => ({ ...row, entername: row.enterName })), 'outtime')
     .map(({ id, entername, wastename, wastecode, disposalmethod, outboundnum, unit, outtime }) => ({

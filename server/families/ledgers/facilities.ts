@@ -9,7 +9,7 @@ export interface Facility {
   id: string
   enterid: string
   facilityNo: string
-  /** The wastes that it is meant for; without them, any. */
+  /** The codes of the wastes that it takes; if missing, any. */
   wasteCodes?: string[]
 }
 
@@ -17,7 +17,7 @@ export interface ProductionFacility extends Facility {
   facilityName: string
 }
 
-/** Where a producer utilises or disposes of waste himself. */
+/** A facility in which an enterprise utilises or disposes of its own waste. */
 interface SelfDisposalFacility extends Facility {
   facilityName: string
   /** Its method, a code of the table `czlyfs`. */
@@ -26,11 +26,11 @@ interface SelfDisposalFacility extends Facility {
   facilityAbility: string
 }
 
-/** Where waste is kept, or what an operator treats it in. */
+/** A storage facility, or one in which an operator treats waste. */
 export interface StoreFacility extends Facility {
   facilityname: string
   storagetype: string
-  /** "1" storage, "2" utilisation or disposal; requests name it by either field. */
+  /** "1" storage, "2" utilisation or disposal; requests filter by `type` or by `stype`. */
   type: string
   stype: string
   /** "1": in use. */
@@ -40,7 +40,7 @@ export interface StoreFacility extends Facility {
   places: string[]
 }
 
-/** The enterprises of which no facility is listed have one production line and one store each. */
+/** Adds the usual facility for each enterprise that has none in the list. */
 function withOthers<T extends Facility>(listed: T[], usual: (enterid: string) => T): T[] {
   const others = new Set(catalogue.map(({ enterid }) => enterid).filter(id => !listed.some(({ enterid }) => enterid === id)))
   return [...listed, ...[...others].map(usual)]

@@ -16,7 +16,7 @@ import { wastes } from './wastes'
 
 const facilityLabelOf = (facilityId: string) => `SSEWM${facilityId}`
 
-/** What the labels of the made-up enterprises say when they are scanned. */
+/** The contents of some waste and facility labels, to scan from the start page. */
 export const scanCodes = [
   { title: '废物标签：甲城精密机械，废矿物油', text: JSON.stringify({ ewmwb: labelOf('10001') }) },
   { title: '废物标签：甲城精密机械，废切削液（部分已自行处置）', text: JSON.stringify({ ewmwb: labelOf('10007') }) },
@@ -35,7 +35,7 @@ const precautions: Record<string, string> = {
   I: '远离火种和热源',
 }
 
-/** Labels know only tonnes; an empty barrel weighs 20 kg. */
+/** Labels only show tonnes; an empty barrel counts as 20 kg. */
 export const weightOf = (quantity: string | number, { unit }: { unit?: unknown }) => String(unit === barrels ? multiply(quantity, 0.02) : quantity)
 
 function contactOf(world: World, enterpriseId: string) {
@@ -43,7 +43,7 @@ function contactOf(world: World, enterpriseId: string) {
   return { enterName: name, linkman: contact, linkmanTel: phone }
 }
 
-/** What is cleared as it arises carries a label too, and was never in a store. */
+/** The entry to which a scanned label belongs. Waste that is cleared as it arises has a label too, but no storage. */
 export function wasteBehind({ world, body }: Call) {
   const cleared = clearings(world).map(record => ({ ...record, createtime: record.intime, storage: '' }))
   return [...ledger(world), ...cleared].find(({ ewmwb }) => ewmwb && ewmwb === body.ewmwb)
@@ -89,7 +89,7 @@ function actionsOfWaste(call: Call) {
   ].sort((a, b) => a.actionTime.localeCompare(b.actionTime))
 }
 
-/** The hand-over and the reception of what a manifest took from an entry; a refused one took nothing. */
+/** The hand-over and the reception of what a manifest took from an entry; nothing if the manifest was cancelled. */
 function transferOf({ status, ltime, jtime, cunitname, junitname, paperno, wasteList }: KeptManifest, entry: { id: string, unit?: string }) {
   const steps = [
     { actionTime: ltime, enterName: cunitname, actionType: '转移出库' },

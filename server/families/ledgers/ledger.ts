@@ -11,7 +11,7 @@ import { newId, table } from '../../world'
 import { entrySeed, numbersOf, outbounds } from './ledgerSeed'
 import { checkQuantity, demandStock, withStock } from './stock'
 
-/** An inbound entry as the server keeps it. What its form sent besides these fields stays in it. */
+/** An inbound entry as the server stores it, together with any other fields that the form sent. */
 export interface KeptEntry extends Omit<LedgerEntry, 'surplus'> {
   xtbh: string
   enterid: string
@@ -72,7 +72,7 @@ function save(call: Call) {
   return keepEntry(call, call.body as KeptEntry)
 }
 
-/** Records what came into the storage of the enterprise that asks. */
+/** Records waste that came into the storage of the user's enterprise. */
 export function keepEntry({ world, account }: Call, given: Omit<KeptEntry, 'id' | 'xtbh' | 'batchnumber' | 'szsbm' | 'ewmwb' | 'enterid' | 'enterName' | 'status'>) {
   if (given.createtime > given.intime)
     refuse('产生时间大于入库时间')

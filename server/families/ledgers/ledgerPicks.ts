@@ -17,7 +17,7 @@ function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status'
     .sort((a, b) => b.intime.localeCompare(a.intime))
 }
 
-/** Who did this step, the last one first. */
+/** The names of those who handled this step, the most recent first. */
 function handlers<S extends string>(entries: ({ intime: string } & Record<S, string>)[], step: S) {
   const names = [...entries].sort((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
   return [...new Set(names)].map(value => ({ value }))
@@ -32,7 +32,7 @@ export const ledgerPicks: Family = (business) => {
   business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))
   business.post('/accountInbound/getOuter', (call) => {
     const picked = String(call.body.accountIdList ?? '').split(',')
-    // Whoever let a waste arise that was never in store hands it out himself.
+    // Waste that was never stored is handed out by the person responsible for its production.
     const cleared = ownRows(clearings, call).map(record => ({ ...record, sendee: record.producePerson }))
     const medical = ownRows(medicalLedger, call).map(entry => ({ ...entry, sendee: entry.leader }))
     return handlers([...ownRows(ledger, call), ...cleared, ...medical].filter(({ id }) => picked.includes(id)), 'sendee')

@@ -15,10 +15,10 @@ interface Stored {
   wastename: string
   inboundnum: string
   daysAgo: number
-  /** What its enterprise disposed of itself, and what left with a manifest. */
+  /** The quantity that its enterprise disposed of on its own, and the one that left with a manifest. */
   disposed?: string
   handedOver?: string
-  /** Without a label the package count of the entry may still change on its way. */
+  /** Without a label, the operator can still correct the package count on reception. */
   unlabelled?: boolean
 }
 
@@ -71,10 +71,10 @@ const stored: Stored[] = [
   { enterid: 'E1013', wastename: '炼钢除尘灰', inboundnum: '42', daysAgo: 2 },
 ]
 
-/** What a refinery hands over each month, in a quantity of its own: by it the manifest finds its entry. */
+/** The quantity that a refinery hands over in a month. It differs from month to month, because the seeded manifest finds its entry by it. */
 export const sludgeOfMonth = (month: number) => (12.5 + month % 4 + month / 100).toFixed(2)
 
-/** Long gone, but periods are compared with it. */
+/** Older entries with no stock left, so that periods can be compared. */
 const earlier = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Stored[] => [
   { enterid: 'E1007', wastename: '含油污泥', inboundnum: sludgeOfMonth(month), handedOver: sludgeOfMonth(month), daysAgo: 13 + 30 * month },
   ...month > 3
@@ -101,7 +101,7 @@ export function numbersOf(id: string, wastecode: string, day: Dayjs) {
 
 export const labelOf = (entryId: string) => `EWM${entryId}`
 
-/** What the ledger held at first; it stays as it was. */
+/** The initial entries of the ledger. They never change; the ledger works on a copy. */
 export const entrySeed = table((world): KeptEntry[] => {
   return stored.map(({ enterid, wastename, inboundnum, daysAgo, unlabelled }, index) => {
     const waste = catalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
@@ -142,7 +142,7 @@ export function entryHandedOver(world: World, enterid: string, wastename: string
   })
 }
 
-/** What enterprises disposed of themselves; in the seed ten days after it came in. */
+/** What enterprises utilised or disposed of on their own; in the seed, ten days after it was stored. */
 export const outbounds = table((world): Outbound[] => entrySeed(world).flatMap((entry, index) => {
   const { disposed } = stored[index]
   if (!disposed)

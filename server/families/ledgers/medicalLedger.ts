@@ -41,7 +41,7 @@ function save({ world, account, body }: Call) {
 
 const isLeft = ({ surplus }: Stock) => Number(surplus) > 0
 
-/** Whoever asks for a stock of "0" means the entries that still have some. */
+/** A requested `surplus` of "0" means the entries that still have stock. */
 function stock(call: Call) {
   return ownRows(medicalLedger, call)
     .filter(entry => holds(entry, call.body, 'wastename', 'batchnumber', 'wastecode') && (call.body.surplus !== '0' || isLeft(entry)))
@@ -59,7 +59,7 @@ function totals(call: Call) {
   }
 }
 
-/** The entries of one waste that a manifest can draw on; for a line that is changed, also those that it has emptied itself. */
+/** The entries of one waste that a manifest can draw on. When one of its lines is edited, the entries that this line has used up are included. */
 function picks(call: Call) {
   const { wastename, wastecode, wasteid } = call.body
   const held = ownRows(manifests, call)
@@ -68,7 +68,7 @@ function picks(call: Call) {
     .flatMap(({ wasteChildren }) => wasteChildren.map(({ accountId }) => accountId))
   return ownRows(medicalLedger, call)
     .filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && (isLeft(entry) || held.includes(entry.id)))
-    // The list writes what is left as a text: real servers do both.
+    // A number here, but a string in the list, as on the real servers.
     .map(entry => ({ ...entry, surplus: Number(entry.surplus) }))
 }
 

@@ -18,7 +18,7 @@ interface Stored {
   inboundnum: string
   daysAgo: number
   department: string
-  /** What manifests have taken, each by its quantity. */
+  /** The quantities that manifests have taken. */
   takenBy?: string[]
 }
 

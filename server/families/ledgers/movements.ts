@@ -6,18 +6,18 @@ import { disposals, handOvers } from './enterpriseLedgers'
 import { ledger } from './ledger'
 import { inbounds, treatments } from './received'
 
-/** One quantity of hazardous waste on its way, from which all yearly figures are summed up. */
+/** A quantity of hazardous waste at one stage. All yearly figures are sums of these. */
 export interface Movement {
-  /** Arisen, utilised or disposed of by its producer, or handed over; received by an operator, and treated there. */
+  /** `treated` is by the producer itself, `processed` by the operator that received the waste. */
   kind: 'arisen' | 'treated' | 'handedOver' | 'received' | 'processed'
-  /** Whose it was then, and who got it. */
+  /** The enterprise that had the waste at this stage, and the one to which it was handed over. */
   enterid: string
   receiver?: string
   year: number
   wastetype: string
   wastecode: string
   inBarrels: boolean
-  /** Of `czlyfs`, where it was treated. */
+  /** The treatment method, a code of `czlyfs`. */
   method?: string
   quantity: string
 }
@@ -45,7 +45,7 @@ export function movements(world: World): Movement[] {
     .map(row => movement('treated', row, outEndTime, row.inboundnum, { method: disposalNo })))
   return [
     ...entries.map(row => movement('arisen', row, row.intime, row.inboundnum)),
-    // What left without an entry in these ledgers arose as it left.
+    // Waste that was handed over without an entry in these ledgers counts as arisen at the hand-over.
     ...handedOver.filter(({ entryIds }) => !(entryIds as string[]).some(id => known.has(id))).map(row => movement('arisen', row, row.outtime, row.outboundnum)),
     ...cleared,
     ...disposals(world).map(row => movement('treated', row, row.outtime, row.outboundnum, { method: String(row.storagelocation) })),

@@ -45,7 +45,7 @@ export function recordClearing({ world, account, body }: Call) {
   return record
 }
 
-/** Records are disposed of whole, and once. */
+/** A record can only be disposed of as a whole, and only once. */
 function dispose(call: Call) {
   const { world, account, body } = call
   demand(body, requiredOfDisposal)
@@ -77,7 +77,7 @@ function picks(call: Call) {
   return ownRows(clearings, call).filter(row => row.status === '1' && row.wastename === wastename && row.wastecode === wastecode)
 }
 
-/** An enterprise reads when it disposed of a waste where others read when the waste arose. */
+/** In an enterprise's own list, `intime` of a disposed waste is the time of its disposal; authorities see when it arose. */
 function withDisposalTime(disposals: SelfClearing[]) {
   return (row: Clearing) =>
     ({ ...row, intime: disposals.find(({ id }) => id === row.directoryId)?.outEndTime ?? row.intime })

@@ -50,7 +50,7 @@ function collection(world: World, enterid: string, stype: string, sourcename: st
   }
 }
 
-/** What operators fetched without a manifest: from small shops, from nobody, after an accident. */
+/** What operators collected without a manifest: from small shops, without a known owner, or after an accident. */
 const collections = table(world => [
   collection(world, 'E2001', '1', '临海车友电池回收网点', ['废铅蓄电池', '900-052-31'], '0.36', 0),
   collection(world, 'E2001', '2', '临海区生态环境分局', ['废油漆桶', '900-041-49'], '0.14', 12),
@@ -58,7 +58,7 @@ const collections = table(world => [
   collection(world, 'E2002', '1', '城南汽修一条街', ['废机油', '900-214-08'], '0.52', 4),
 ])
 
-/** The operators' own waste, which stands in their storage ledger. */
+/** The waste that operators produce themselves, from their storage ledger. */
 function secondary(world: World): LedgerRow[] {
   return ledger(world).filter(({ enterid }) => isOperator(world, enterid)).map(row => ({
     ...row,
@@ -74,7 +74,7 @@ interface Treatment {
   quantity: string
 }
 
-/** Operators treat what they receive within a week. What came later is still there. */
+/** In the seed, waste that was received more than a week ago has been treated, some of it only half; newer waste is still in stock. */
 export const treatments = table((world): Treatment[] => [...receptions(world), ...collections(world)]
   .filter(({ intime }) => world.seeded.diff(String(intime), 'day') > 7)
   .map(({ id, intime, receivednum }, index) => ({
@@ -83,7 +83,7 @@ export const treatments = table((world): Treatment[] => [...receptions(world), .
     quantity: index % 5 ? String(receivednum) : String(Number(receivednum) / 2),
   })))
 
-/** What came into an operator's ledger, with what became of it: "0" nothing yet, "1" partly treated, "2" all. */
+/** The inbound ledger of operators. Status "0" is not treated yet, "1" partly, "2" completely. */
 export function inbounds(world: World): LedgerRow[] {
   const received = [...receptions(world), ...collections(world)].map((row) => {
     const treated = treatments(world).find(({ receivedId }) => receivedId === row.id)

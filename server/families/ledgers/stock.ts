@@ -8,7 +8,7 @@ import { isMedical, keptWastes, manifests } from '../manifests/manifests'
 import { keptClearings, selfClearings } from './clearingSeed'
 import { outbounds } from './ledgerSeed'
 
-/** A quantity of waste that came into one of the ledgers. What is left of it is not kept: it follows from what left. */
+/** A quantity of waste that came into one of the ledgers. What is left of it isn't stored but calculated from the withdrawals. */
 export interface Inbound {
   id: string
   batchnumber: string
@@ -30,12 +30,12 @@ export interface Withdrawal {
   manifest?: KeptManifest
 }
 
-/** Medical waste is set aside when its manifest is filed, other waste leaves at the hand-over. What a driver or an operator refuses is back in its ledger. */
+/** Medical waste leaves its ledger when the manifest is filed, other waste at the hand-over. What a driver or an operator refuses returns to its ledger. */
 function holdsStock(manifest: KeptManifest) {
   return manifest.status !== '7' && (isMedical(manifest) || Number(manifest.status) >= 2)
 }
 
-/** All that left the ledgers, but for what one manifest holds. */
+/** Everything that has left the ledgers, except with the manifest `without`. */
 export function withdrawals(world: World, without?: KeptManifest): Withdrawal[] {
   const disposed = outbounds(world).flatMap(({ wasteResult }) => wasteResult.map(({ id, outNum }) => ({ entryId: id, quantity: outNum })))
   const transferred = manifests(world)
@@ -49,7 +49,7 @@ export function withdrawals(world: World, without?: KeptManifest): Withdrawal[] 
   return [...disposed, ...cleared, ...transferred]
 }
 
-/** Entries of a ledger with what is left of each. To the manifest `without`, what it has set aside itself is there too. */
+/** Entries of a ledger with what is left of each. What the manifest `without` has taken counts as still there. */
 export function withStock<T extends Inbound>(world: World, entries: T[], without?: KeptManifest): (T & Stock)[] {
   const out = withdrawals(world, without)
   return entries.map((entry) => {
@@ -59,7 +59,7 @@ export function withStock<T extends Inbound>(world: World, entries: T[], without
   })
 }
 
-/** Refuses picks unless these entries hold all of them together. */
+/** Refuses the request unless these entries have enough stock for all picks together. */
 export function demandStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) {
   for (const key of new Set(picks.map(({ accountId }) => accountId))) {
     const { unit, batchnumber, surplus } = entries.find(({ id }) => id === key) ?? refuse('所选台账不是本单位的台账')
@@ -70,7 +70,7 @@ export function demandStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) {
   }
 }
 
-/** A line of which the driver takes less: the rest is back in the entries that were picked last. */
+/** Reduces a line to what the driver takes; the rest returns to the entries that were picked last. */
 export function shortened({ wasteChildren }: KeptLine, outnum: string): Pick<KeptLine, 'outnum' | 'wasteChildren'> {
   let rest = Number(outnum)
   const picks = wasteChildren.map((pick) => {
@@ -81,7 +81,7 @@ export function shortened({ wasteChildren }: KeptLine, outnum: string): Pick<Kep
   return { outnum, wasteChildren: picks.filter(({ outNumber }) => outNumber > 0) }
 }
 
-/** Above 0: whole barrels, or tonnes with at most 6 decimals. */
+/** A quantity must be above 0, in whole barrels or in tonnes with at most 6 decimals. */
 export function checkQuantity(quantity: unknown, unit: unknown, problem: string) {
   if (!isQuantity(quantity) || Number(quantity) === 0)
     refuse(problem)

@@ -3,7 +3,7 @@ import type { Family } from '../../api'
 import { refuse } from '../../api'
 import { table } from '../../world'
 
-/** Its key is the id of the account that works there. */
+/** `pkId` is the id of the warehouse's account, if it has one. */
 interface KeptWarehouse extends Warehouse {
   /** The operator. */
   enterId: string

@@ -11,7 +11,7 @@ import { cars, driverOfAccount, escorts, trailers } from '../transport/transport
 import { driverNamed, isMedical } from './manifests'
 import { advance, manifestFor, steps } from './steps'
 
-/** A unit or a driver sends someone, with a car and an escort, to fetch the waste. */
+/** Assigns a driver, a vehicle and an escort, who will collect the waste. */
 export function dispatch(call: Call) {
   const manifest = manifestFor(steps.dispatch, call, call.body.pkId)
   if (!manifest.resPaperno && !isMedical(manifest))
@@ -19,7 +19,7 @@ export function dispatch(call: Call) {
   advance(call.world, manifest, steps.dispatch, { ...crewOf(call, manifest), ytime: now() })
 }
 
-/** Whom and what the request sends, when all of it belongs to the transport unit of the manifest. */
+/** The driver, vehicle and escort in the request, which must all belong to the manifest's transport unit. */
 function crewOf(call: Call, { yenterid }: KeptManifest) {
   const { world, body } = call
   const driver = driverFor(call)
@@ -43,7 +43,7 @@ function crewOf(call: Call, { yenterid }: KeptManifest) {
   }
 }
 
-/** A driver takes a manifest for himself only; a unit sends those that it may send. */
+/** Drivers can only assign themselves; a transport unit can assign any driver who is available for dispatch. */
 function driverFor({ world, account, body }: Call) {
   const self = driverOfAccount(world, account.id)
   if (self)
@@ -52,7 +52,7 @@ function driverFor({ world, account, body }: Call) {
   return driver.status === '1' && driver.dispatch === '1' ? driver : refuse('该司机不能派遣')
 }
 
-/** The next screen presets what he took last. */
+/** The next dispatch preselects the driver's last vehicle and escort. */
 function remember(driver: Driver, platenumber: string, escortid = '') {
   Object.assign(driver, { platenumber, escortid })
 }
@@ -65,7 +65,7 @@ function medicalManifestFor(call: Call, key: unknown) {
   return manifest
 }
 
-/** Medical waste is fetched without a hand-over of its own. A unit first names who comes, and may change its mind. */
+/** Medical waste is collected without a separate hand-over. The transport unit can assign a crew first, and change it until the collection. */
 export function bindCrew(call: Call) {
   const manifest = medicalManifestFor(call, call.body.pkId)
   Object.assign(manifest, crewOf(call, manifest))
@@ -83,7 +83,7 @@ export function collectAtOnce(call: Call) {
   collect(call.world, manifest, crewOf(call, manifest))
 }
 
-/** A driver fetches all that waits at one institution; of a single manifest he may take less. */
+/** A driver collects several manifests of one institution at once. If it is only one, they can take less than its quantity. */
 export function collectSeveral(call: Call) {
   const { world, body } = call
   const chosen: KeptManifest[] = (body.idList ?? []).map((id: unknown) => medicalManifestFor(call, id))

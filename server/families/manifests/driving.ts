@@ -6,7 +6,7 @@ import { parties } from './manifests'
 import { reportAll } from './reporting'
 import { advance, manifestFor, steps } from './steps'
 
-/** The driver says through which places he will go. */
+/** The driver must name the places on the route. */
 export function start(call: Call) {
   const { others, imglist, manifestid, paperno } = call.body
   const manifest = manifestFor(steps.start, call, manifestid ?? paperno)
@@ -23,12 +23,12 @@ export function end(call: Call) {
   const manifest = manifestFor(steps.end, call, call.body.id)
   const isReportedByApp = parties.driver.is(call, manifest) || manifest.sendstatus === '5'
   arrive(call, manifest)
-  // An operator who ends a transport of which the platform doesn't know the start goes on to finish it.
+  // If an operator ends a transport whose start wasn't reported, the app goes on to finishing the manifest without reporting the end.
   if (!isReportedByApp)
     reportAll(manifest)
 }
 
-/** All of them, or none when one is refused. The phone reports none of these ends, so the server does. */
+/** Ends all transports, or none if one is refused. The app doesn't report these ends, so the server does. */
 export function endSeveral(call: Call) {
   const chosen = Object.values(call.body).map(id => manifestFor(steps.end, call, id))
   if (!chosen.length)

@@ -7,7 +7,7 @@ import { refuse } from '../../api'
 import { isMedical, manifestNamed, manifests, parties } from './manifests'
 import { advance, manifestFor, steps } from './steps'
 
-/** What the operator says of a waste. Everything else that his form sends along stays with him. */
+/** The fields that the operator fills in for a waste. Everything else that the form sends is ignored. */
 const receptionFields = [
   'receptionopinion',
   'receptionaim',
@@ -47,7 +47,7 @@ function receive(line: KeptLine, reception: WasteLine, receptiontime: string): K
   }
 }
 
-/** All lines are received in one record. */
+/** Receives all lines in one request. */
 export function finish(call: Call) {
   const { world, body } = call
   const manifest = manifestToFinish(call, body.pkId)
@@ -58,7 +58,7 @@ export function finish(call: Call) {
   return stillToFinish(call)
 }
 
-/** Each line is received by itself; the last one finishes the manifest. */
+/** Receives a single line; the last one finishes the manifest. */
 export function finishLine(call: Call) {
   const { world, body } = call
   const manifest = manifestToFinish(call, body.tranManifestId)

@@ -20,7 +20,7 @@ import { isMedical, manifests } from './manifests'
 import { reportOwnSteps } from './reporting'
 import { advance, manifestFor, steps } from './steps'
 
-/** What a producer sends to begin a manifest, with the fields of his plan. */
+/** Files a new manifest; the request also contains the fields of the transfer plan. */
 export function fillIn(call: Call) {
   const { world, body } = call
   const plan = planBehind(world, linesOf(body))
@@ -58,18 +58,18 @@ function linesOf({ wasteList }: Call['body']): WasteLine[] {
   return wasteList?.length ? wasteList : refuse('请选择要转移出库的废物')
 }
 
-/** A line keeps what it was sent with; one that is new gets its keys. */
+/** Merges a line into its stored version; a new line gets its ids. */
 function keptLine({ id, paperno, wasteList }: KeptManifest, line: WasteLine): KeptLine {
   const known = wasteList?.find(({ pkId }) => pkId === line.pkId)
   const key = known?.pkId ?? newId()
   return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
 }
 
-/** What ledgers tell of each entry. */
+/** The fields that the entries of all ledgers share. */
 type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { enterid: string }
 type Ledger = (world: World, without?: KeptManifest) => Entry[]
 
-/** The ledgers that manifests draw on, by their origin; all others draw on the storage ledger. */
+/** The ledgers that manifests draw on, by `dataSource`; all others draw on the storage ledger. */
 const ledgers: Record<string, Ledger> = { 1: clearings, 2: batteryStock, 6: medicalLedger }
 
 export function handOver(call: Call) {
@@ -85,7 +85,7 @@ export function handOver(call: Call) {
   advance(world, manifest, steps.handOver, { outPerson, transportPerson, imglist, ltime: body.ltime || now(), wasteList })
 }
 
-/** Everything must be in the ledger of its enterprise; what the manifest has set aside before counts as there. */
+/** Everything must be in stock in the enterprise's ledger; what this manifest has already taken counts as in stock. */
 function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteList: KeptLine[]) {
   const { [manifest.dataSource]: source = ledger } = ledgers
   const entries = source(world, manifest).filter(({ enterid }) => enterid === account.enterprise)
@@ -95,7 +95,7 @@ function drawOnLedger({ world, account }: Call, manifest: KeptManifest, wasteLis
     line.wasteChildren = line.wasteChildren.map(pick => ({ ...pick, ...batchOf(entries, pick), pkId: newId() }))
 }
 
-/** What the operator reads of a batch when he receives it. */
+/** The details of a batch that the operator sees on reception. */
 function batchOf(entries: Entry[], { accountId }: LedgerPick) {
   const { batchnumber, packagenum, ewmwb } = entries.find(({ id }) => id === accountId)!
   return { batchnumber, packagenum, ewmwb }
@@ -108,7 +108,7 @@ function checkPicks({ wastename, outnum, wasteChildren }: KeptLine) {
     refuse(`${wastename}的移出量与所选台账的出库量不一致`)
 }
 
-/** A driver who doesn't take the waste ends the manifest; everything goes back where it came from. */
+/** If the driver refuses the waste, the manifest is cancelled and everything returns to its ledger. */
 export function refuseWaste(call: Call) {
   const { world, body, params } = call
   const manifest = manifestFor(steps.refuse, call, params.id)

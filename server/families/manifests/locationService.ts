@@ -7,12 +7,12 @@ import { provincialNumber } from './manifestNumbers'
 import { manifests } from './manifests'
 import { addPoint, placeOf } from './tracks'
 
-/** What a visitor can have tracked without an account. */
+/** The number of a manifest whose transport a visitor can track without an account. */
 export const trackedNumber = () => provincialNumber({ id: '20007', countrycode: '660101' })
 
 const numbered = (world: World, number: unknown) => manifests(world).filter(({ paperno, resPaperno }) => [paperno, resPaperno].includes(String(number)))
 
-/** The national location service knows every manifest, and takes the positions of any phone for it. */
+/** The national location service, which knows every manifest and accepts its positions from any phone. */
 export const locationService = {
   '/location/mobile/getYcKsld/:number': answer((world, c) => numbered(world, c.req.param('number')).map(asKnown)),
   '/location/mobile/saveDeviceData': answer(() => {}),

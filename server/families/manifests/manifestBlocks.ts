@@ -9,7 +9,7 @@ export const planBlock = (plan: TransferPlan) => ({ ...planFields(plan), cphone:
 
 export const carrierBlock = (world: World, id: string) => ({ manageTranUnitId: id, ...transportFields(carrierRow(world, id)), isConduit: '0', isGreen: '0' })
 
-/** A driver of the seed with one of his unit's cars and escorts. */
+/** A seeded driver, with a vehicle and an escort of their transport unit. */
 export function crewBlock(world: World, { driverid, drivername, drivertel, enterid, platenumber }: Driver) {
   const { pkId, escortname, escorttel } = escorts(world).find(escort => escort.enterid === enterid)!
   const { platenumbe, owner } = cars(world).find(car => car.platenumbe === platenumber)!

@@ -17,7 +17,7 @@ const hasText = (field: string): Test => (manifest, value) => String(manifest[fi
 const hasWaste = (field: string): Test => ({ wasteList }, value) => wasteList.some(line => String(line[field] ?? '').includes(value.trim()))
 const isHis: Test = (manifest, value, world) => isDrivenBy(manifest, driverNamed(world, value))
 
-/** What each field of a request selects. Empty fields, and those that are not here, select everything. */
+/** The filter for each request field. Empty fields, and those that aren't listed here, don't filter. */
 const tests: Record<string, Test> = {
   paperno: hasText('paperno'),
   resPaperno: hasText('resPaperno'),
@@ -30,7 +30,7 @@ const tests: Record<string, Test> = {
   platenumbe: hasText('platenumbe'),
   wastename: hasWaste('wastename'),
   wastecode: hasWaste('wastecode'),
-  /** Whoever keeps a warehouse also ends the transport of what comes to it. */
+  /** A warehouse also ends the transports that arrive there, so its list of manifests to finish includes those under way. */
   status: (manifest, value, _world, { manageWarehouseId }) => manifest.status === value || (!!manageWarehouseId && value === '4' && manifest.status === '3'),
   enterid: isSame('enterid'),
   enterId: isSame('enterid'),
@@ -50,7 +50,7 @@ const tests: Record<string, Test> = {
   hisdriverid: isHis,
   driveruserid: isHis,
   drivertel: isHis,
-  // Of what isn't dispatched yet, a driver is shown what he may take.
+  // Manifests that aren't dispatched yet have no driver: the list shows those that this driver may take.
   driverid: (manifest, value, world, asked) => String(asked.status) === '0'
     ? mayTake(manifest, driverNamed(world, value))
     : isHis(manifest, value, world, asked),
@@ -62,7 +62,7 @@ function select(call: Call, asked: Asked) {
     && wanted.every(([field, value]) => tests[field](manifest, String(value), call.world, asked)))
 }
 
-/** Counts name the list whose rows they count; `query` is the enterprise or driver that it belongs to. */
+/** The filters of each list whose rows can be counted, by its name in the request; `query` is the id of an enterprise or driver. */
 const lists: Record<string, (query: unknown) => Asked> = {
   cfqy: enterid => ({ enterid }),
   cfqydb: enterid => ({ enterid, status: 1, isGreen: '0' }),
@@ -82,7 +82,7 @@ const lists: Record<string, (query: unknown) => Asked> = {
 
 const count = (call: Call) => select(call, { ...lists[call.body.role]?.(call.body.query), ...call.body }).length
 
-/** Rows also carry the waste of a line: the first one that isn't received yet. */
+/** A row also has the fields of one waste: the first one that isn't received yet. */
 function row(manifest: KeptManifest) {
   const line = manifest.wasteList.find(({ receptionopinion }) => !receptionopinion) ?? manifest.wasteList[0]
   const { pkId: wasteid, wastename, wastecode, wastetype, waste, dangerouschar, physical, outnum, unit, planwasteid } = line
@@ -91,7 +91,7 @@ function row(manifest: KeptManifest) {
 
 export const page = (call: Call) => select(call, call.body).map(row)
 
-/** In which part the user's own manifests are summed up; a driver names none. */
+/** The manifest field that holds the user's enterprise, by role; drivers send no role. */
 const ownParts: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
 
 function totals(call: Call) {

@@ -13,15 +13,15 @@ const serial = (id: string) => id.padStart(8, '0')
 /** The province's number of a manifest. */
 export const provincialNumber = ({ id, countrycode }: Numbered) => `${countrycode}${year()}${serial(id)}`
 
-/** What the national platform gives to a manifest that it has accepted. */
+/** The number that the national platform gives to a manifest when it accepts it. */
 export const nationalNumber = ({ id, countrycode }: Numbered) => `${year()}${countrycode}${serial(id)}`
 
-/** What a driver shows at the hand-over. */
+/** The data in the QR code that a driver shows at the hand-over. */
 const shownByDriver = { paperno: provincialNumber({ id: '20003', countrycode: '660101' }), yunitname: '丙运危险品运输有限公司', platenumbe: '青A3D021', drivertel: '13800010001' }
 
 const finished = nationalNumber({ id: '20011', countrycode: '660101' })
 
-/** What drivers can scan: the code of a manifest that waits for one of them, and that of a hospital with waste to fetch. Producers scan a driver's. */
+/** Codes to scan: of manifests, of a hospital with waste to collect, and of a driver, which the producer scans. */
 export const manifestScanCodes = [
   { title: '联单：甲城精密机械，待运输（司机马力）', text: JSON.stringify({ paperno: provincialNumber({ id: '20005', countrycode: '660101' }) }) },
   { title: '第一代界面，司机扫：甲城精密机械，待运输（司机马力）', text: provincialNumber({ id: '20005', countrycode: '660101' }) },

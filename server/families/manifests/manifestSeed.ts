@@ -25,7 +25,7 @@ interface Filed {
   daysAgo: number
   dataSource?: string
   driver?: string
-  /** Where a step didn't reach the national platform: the last one that did, "" for none. */
+  /** Only set if reports to the national platform are missing: the `sendstatus` of the last one that arrived, "" for none. */
   reported?: string
   more?: Partial<KeptManifest>
   /** The remote warehouse that ships or receives it. */
@@ -34,7 +34,7 @@ interface Filed {
 
 const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
-/** Some tests count those of D3101 and D3102. */
+/** Some tests count the manifests of the drivers D3101 and D3102. */
 const filed: Filed[] = [
   { plan: '1001', wastes: { 废矿物油: '1.2', 废切削液: '0.8' }, status: '0', daysAgo: 0 },
   { plan: '1001', wastes: { 废活性炭: '0.4' }, status: '0', daysAgo: 1, reported: '' },
@@ -81,7 +81,7 @@ const fromAndToWarehouses: Filed[] = [
   { plan: '1001', wastes: { 废矿物油: '1.1' }, status: '4', daysAgo: 2, warehouse: receivedAt },
 ]
 
-/** Found waste without an enterprise, for which an authority files. */
+/** Abandoned waste without a producer, for which an authority files the manifest. */
 const found: Partial<KeptManifest> = {
   enterid: '',
   cunitname: '东湖区废弃厂房（无主废物）',
@@ -170,14 +170,14 @@ function received(selfwastename: string, receptionmass: string, packnum: string,
   return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 
-/** The entries that gave the waste of a manifest, by its origin. */
+/** How to find the ledger entry from which a manifest took its waste, by `dataSource`. */
 const origins: Record<string, typeof entryHandedOver> = {
   1: world => keptClearings(world).find(({ id }) => id === clearedByManifest),
   2: (world, enterId, _, quantity) => batteriesHandedOver(world, enterId, quantity),
   6: medicalEntryFor,
 }
 
-/** From the entry of the ledger that gave it, else from one that is long gone. */
+/** The batch from which a line was taken: an entry of the ledger, or else a made-up one from last year. */
 function batchOf(world: World, enterId: string, name: string, quantity: string, packagenum: string, dataSource = '0') {
   const entry = (origins[dataSource] ?? entryHandedOver)(world, enterId, name, quantity)
   return entry

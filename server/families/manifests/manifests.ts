@@ -11,7 +11,7 @@ import { table } from '../../world'
 import { driverOfAccount, drivers } from '../transport/transport'
 import { manifestSeed } from './manifestSeed'
 
-/** A manifest as the server keeps it; codes are texts. */
+/** A manifest as the server stores it; codes are strings. */
 export interface KeptManifest extends Manifest {
   pkId: string
   createDate: string
@@ -45,7 +45,7 @@ export const isMedical = ({ dataSource }: Pick<Manifest, 'dataSource'>) => dataS
 /** The waste has left its producer, and no refusal brought it back. */
 export const isHandedOver = ({ status, wasteList }: KeptManifest) => Number(status) >= 2 && status !== '7' && keptWastes(wasteList).length > 0
 
-/** The wastes without what the operator sent back: all of one, or single batches. */
+/** The wastes without what the operator refused, which can be a whole line or single batches of it. */
 export function keptWastes(wastes: KeptLine[]): KeptLine[] {
   return wastes.filter(({ receptionopinion }) => receptionopinion !== '1').map((line) => {
     const refused = line.wasteChildren.filter(({ receiveFlag }) => receiveFlag === '1')
@@ -59,27 +59,27 @@ export function keptWastes(wastes: KeptLine[]): KeptLine[] {
   })
 }
 
-/** Requests name a driver by his account, his record or his phone. */
+/** Requests identify a driver by account, record id or phone number. */
 export function driverNamed(world: World, key: unknown) {
   return drivers(world).find(driver => [driver.driveruserid, driver.driverid, driver.pkId, driver.drivertel].includes(String(key)))
 }
 
 export const isDrivenBy = (manifest: KeptManifest, driver?: Driver) => !!driver && manifest.drivertel === driver.drivertel
 
-/** A driver whom his unit lets choose may take what his unit has not yet dispatched. */
+/** A driver with this authorization can take the manifests that their transport unit hasn't dispatched yet. */
 export function mayTake(manifest: KeptManifest, driver?: Driver) {
   return driver?.authorization === '1' && manifest.yenterid === driver.enterid && manifest.status === '0'
 }
 
 const isDriver = ({ roles }: Account) => roles.includes('sj')
 
-/** Who takes part in a transfer, and how to know him. */
+/** The parties to a transfer; `is` tells whether the user is that party. */
 export const parties = {
   producer: {
     name: '移出单位',
     is: ({ account }: Call, { enterid, warehouseId }: KeptManifest) => warehouseId ? warehouseId === account.id : enterid === account.enterprise,
   },
-  /** Who files for a producer that can't. */
+  /** The authority that files for a producer without an account. */
   substitute: {
     name: '管理部门',
     is: ({ world, account }: Call, { dataSource, countrycode }: KeptManifest) => dataSource === '4' && !!account.authority && isWithin(countrycode, enterpriseOf(world, account.enterprise)!.area),
@@ -104,7 +104,7 @@ export const parties = {
 
 export type Party = keyof typeof parties
 
-/** Everybody sees the manifests that he has part in, an authority those that touch its area. */
+/** Enterprises see the manifests in which they take part, authorities those that start or end in their area. */
 export function isVisible(call: Call, manifest: KeptManifest) {
   const { account, world } = call
   if (!account.authority)

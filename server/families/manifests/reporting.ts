@@ -8,7 +8,7 @@ import { refuse } from '../../api'
 import { nationalNumber } from './manifestNumbers'
 import { visibleManifest } from './manifests'
 
-/** The steps that the national platform is told, in their order: the status from which each can be, and the `sendstatus` that it leaves. */
+/** The steps that are reported to the national platform, in order. `since` is the manifest's status from which on a step can be reported, `sendstatus` its value after the report. */
 export const reports = [
   { step: 'cf', name: '联单填领', since: 0, sendstatus: '0' },
   { step: 'gx', name: '转移出库', since: 2, sendstatus: '1' },
@@ -21,7 +21,7 @@ export type Report = typeof reports[number]
 
 const framing: Edition[] = ['belmar', 'morvek', 'falden', 'pelvar', 'dunmar']
 
-/** Where the app tells the platform of a step as soon as it was taken. By origin; the others are as "0". */
+/** The editions whose app reports a step right after it was taken, by `dataSource`; "0" also applies to those that aren't listed. */
 const reportedByApp: Record<Report['step'], Record<string, Edition[]>> = {
   cf: { 0: framing, 1: framing, 4: [], 6: ['falden'] },
   gx: { 0: framing, 4: [], 6: ['falden'] },
@@ -42,14 +42,14 @@ export function isReported(manifest: KeptManifest, report: Report) {
   return report.step === 'cf' ? !!manifest.resPaperno : reports.indexOf(report) <= last
 }
 
-/** The first step that was taken and that the platform doesn't have. */
+/** The first step that was taken but not reported yet. */
 export function missingReport(manifest: KeptManifest) {
   return isCancelled(manifest)
     ? undefined
     : reports.find(report => Number(manifest.status) >= report.since && !isReported(manifest, report))
 }
 
-/** A step that comes twice counts once. */
+/** Records a report; a repeated one is ignored. */
 export function accept(manifest: KeptManifest, report: Report) {
   if (isReported(manifest, report))
     return
@@ -65,7 +65,7 @@ export function reportOwnSteps({ edition }: World, manifest: KeptManifest) {
     accept(manifest, report)
 }
 
-/** For steps after which no app reports anything, wherever it runs. */
+/** Reports all missing steps, for cases in which no edition's app reports anything. */
 export function reportAll(manifest: KeptManifest) {
   for (let report = missingReport(manifest); report; report = missingReport(manifest))
     accept(manifest, report)

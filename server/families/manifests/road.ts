@@ -4,7 +4,7 @@ import { end, endSeveral, start } from './driving'
 import { finish, finishLine } from './finish'
 import { fillIn, handOver, refuseWaste } from './handOver'
 
-/** The requests that move a manifest on, in the order of its road. */
+/** The requests that move a manifest from step to step, in the order of the steps. */
 export const road: Family = (business, mobile) => {
   business.post('/tBasTranManifest/saveManifest', fillIn)
   business.post('/tBasTranManifest/manifestDispatch', dispatch)

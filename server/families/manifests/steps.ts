@@ -14,14 +14,14 @@ interface Step {
   by: Party[]
 }
 
-/** The road of a manifest. Nothing else changes its status. */
+/** The steps of a manifest. Nothing else changes its status. */
 export const steps = {
   dispatch: { name: '派遣', from: ['0'], to: '1', by: ['carrier', 'taker'] },
   collect: { name: '医废出库', from: ['0'], to: '2', by: ['carrier', 'taker'] },
   handOver: { name: '转移出库', from: ['1'], to: '2', by: ['producer'] },
   handOverFor: { name: '转移出库', from: ['1'], to: '2', by: ['substitute'] },
   start: { name: '开启运输', from: ['2'], to: '3', by: ['driver'] },
-  /** A transport unit drives without an account for its driver, too. */
+  /** On the first generation of screens, the transport unit itself starts and ends the transport. */
   startFor: { name: '开启运输', from: ['2'], to: '3', by: ['carrier'] },
   refuse: { name: '拒收', from: ['2'], to: '7', by: ['driver'] },
   end: { name: '结束运输', from: ['3'], to: '4', by: ['driver', 'operator'] },
@@ -31,7 +31,7 @@ export const steps = {
   finishMedical: { name: '办结', from: ['3', '4'], to: '5', by: ['operator'] },
 } satisfies Record<string, Step>
 
-/** The manifest of a request, when its next step is this one and the one who asks may take it. */
+/** The requested manifest. Refuses the request if the manifest isn't ready for this step, or the user may not take it. */
 export function manifestFor(step: Step, call: Call, key: unknown) {
   const manifest = manifestNamed(call.world, key)
   if (!step.from.includes(manifest.status))

@@ -15,7 +15,7 @@ import { manifests, parties } from './manifests'
 import { reportOwnSteps } from './reporting'
 import { advance, manifestFor, steps } from './steps'
 
-/** An authority files a manifest for a producer who has no account. No plan stands behind it. */
+/** An authority files a manifest for a producer without an account. It isn't based on a transfer plan. */
 function file({ world, account, body }: Call) {
   const { manifest = {}, manifestWaste = {}, remarks = {} } = body
   const { area } = enterpriseOf(world, account.enterprise)!
@@ -56,7 +56,7 @@ function file({ world, account, body }: Call) {
   reportOwnSteps(world, filed)
 }
 
-/** From one day to another, in an area: lists of the enterprises' own manifests know neither. */
+/** Filters by period and area, which the enterprises' own lists don't do. */
 function listed(call: Call) {
   const { startdate = '', enddate = '', areaCode = '' } = call.body
   return (page(call) as KeptManifest[]).filter(({ createDate, countrycode }) =>

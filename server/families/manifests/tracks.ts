@@ -23,10 +23,10 @@ interface TrackPoint {
 
 const secondsBetween = (from: string, to?: string) => dayjs(to).diff(dayjs(from), 'second')
 
-/** A producer for whom an authority files is known by his county only. */
+/** If an authority filed the manifest, only the producer's county is known. */
 const startOf = ({ enterid, countrycode }: KeptManifest) => enterid || countrycode
 
-/** The way that the vehicle has made since its start, as its own positioning device tells it. */
+/** The vehicle's route since the start, as its own GPS device reports it. */
 function drivenSince(world: World, manifest: KeptManifest, every?: number) {
   const { jenterid, starttime, arrivetime } = manifest
   return drive(route(world, startOf(manifest), jenterid), secondsBetween(starttime!, arrivetime), every)
@@ -39,12 +39,12 @@ const tracks = table((world): Track[] => manifestSeed(world)
     points: drivenSince(world, manifest, 60).map((place, minute) => ({ place, time: dayjs(manifest.starttime).add(minute, 'minute').format(timeForm) })),
   })))
 
-/** Where the phone doesn't track, the vehicle does. */
+/** If the phone doesn't track the transport, the vehicle's own device does. */
 function isTrackedByPhone({ edition }: World, { tranManifestType }: KeptManifest) {
   return edition !== 'belmar' && !(edition === 'dunmar' && tranManifestType === '1')
 }
 
-/** The planned way, and from the start of the transport on the real one. */
+/** The planned route, or the actual one once the transport has started. */
 function lineOf(world: World, manifest: KeptManifest): Place[] {
   const { id, jenterid, starttime } = manifest
   if (!starttime)
@@ -56,7 +56,7 @@ function lineOf(world: World, manifest: KeptManifest): Place[] {
 
 export const trackOf = (world: World, id: string) => tracks(world).find(({ manifestId }) => manifestId === id)
 
-/** The tracker of the phone has no sign-in: a track must not end with it. */
+/** The phone sends its positions without a sign-in, so that a track doesn't end when the session does. */
 function savePoint({ world, body }: Call) {
   const driver = driverNamed(world, body.driveruserid)
   if (!driver || driver.drivertel !== body.drivertel)
@@ -73,12 +73,12 @@ export function placeOf({ longitude, latitude }: Record<string, unknown>): Place
   return place.every(degrees => degrees && Math.abs(degrees) <= 180) ? place : refuse('位置不正确')
 }
 
-/** Positions that were taken without a network come later than the end of the transport. */
+/** Positions that were recorded offline can arrive after the transport has ended. */
 function wasMoving({ status, starttime, arrivetime }: KeptManifest, time: string) {
   return status === '3' || (!!starttime && !!arrivetime && starttime <= time && time <= arrivetime)
 }
 
-/** A phone that got no answer sends its point again, and some come later than newer ones. */
+/** Points can arrive out of order, and twice if the phone didn't get the response. */
 export function addPoint(world: World, manifestId: string, point: TrackPoint) {
   if (!trackOf(world, manifestId))
     tracks(world).push({ manifestId, points: [] })
@@ -89,7 +89,7 @@ export function addPoint(world: World, manifestId: string, point: TrackPoint) {
   points.splice(next < 0 ? points.length : next, 0, point)
 }
 
-/** After the end of a transport: where the vehicle stood, one point is enough. */
+/** Cleans up a track: where the vehicle stood still, one point is enough. */
 function rectify(call: Call) {
   const { id } = visibleManifest(call, call.body.manifestId ?? call.body.tranmanifestid)
   const track = trackOf(call.world, id)

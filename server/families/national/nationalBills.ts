@@ -7,7 +7,7 @@ import { weightOf } from '../ledgers/labels'
 import { catalogue } from '../ledgers/wastes'
 import { nationalManifest } from './nationalManifests'
 
-/** The national manifest service keeps what it was told of each manifest, under names of its own. Nobody signs in. */
+/** The national manifest service: returns each reported manifest with its own field names, without a sign-in. */
 export const nationalBills = {
   '/national/commonBillList/getBillForDetails': answer('1'),
   '/national/commonBillList/getBillForKSAppDetails': answer('2'),
@@ -60,7 +60,7 @@ function carrierOf(manifest: KeptManifest): BilledCarrier {
   }
 }
 
-/** The platform's codes for what the province calls otherwise. */
+/** The national platform's codes, by the province's codes. */
 const packages: Record<string, string> = { 1: '1', 2: '2', 3: '0', 4: '3' }
 const discrepancies: Record<string, string> = { 1: '3', 2: '0', 3: '2', 4: '1', 5: '4' }
 const decisions: Record<string, string> = { 0: '1', 1: '3' }

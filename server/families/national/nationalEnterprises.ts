@@ -8,14 +8,14 @@ import { industryTables } from '../../industries'
 import { enterpriseOf } from '../../people'
 import { register } from '../accounts/enterpriseRegister'
 
-/** An enterprise as the register of all provinces has it. */
+/** An enterprise in the national register. */
 export interface NationalEnterprise extends Registered {
   yzbm: string
-  /** The known enterprise that it is like: what it produces, files and may receive. For those that use the app, themselves. */
+  /** Id of the app's enterprise whose wastes, reports and permits it copies; the app's own enterprises are their own model. */
   model: string
 }
 
-/** Those that use the app, and what others of their kind call themselves. */
+/** The app's enterprises, each with the name ending of the generated enterprises that are modelled on it. */
 const kinds: Record<string, string> = {
   E1001: '精密机械有限公司',
   E1002: '电镀有限公司',
@@ -48,7 +48,7 @@ const counties = areaTree().flatMap(province => province.children!.flatMap(city 
 
 let others: NationalEnterprise[] | undefined
 
-/** 10,000 enterprises that exist only in the nation's lists. They are the same in every world, and made when somebody first asks. */
+/** 10,000 generated enterprises that exist only in the national lists. Created on first use, the same in every world. */
 function othersLike(known: NationalEnterprise[]) {
   const models = Object.entries(kinds).map(([id, kind]) => ({ kind, row: known.find(({ qybh }) => qybh === id)! }))
   return others ??= Array.from({ length: first.length * second.length * models.length }, (_, index) => {
@@ -77,7 +77,7 @@ function othersLike(known: NationalEnterprise[]) {
 
 const shared = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
 
-/** Those that use the app come first. */
+/** The app's own enterprises come first, then the generated ones. */
 function nationalEnterprises(world: World): NationalEnterprise[] {
   const { hyfl1: classes } = industryTables()
   const known = register(world).map((row: Record<string, any>) => ({
@@ -90,7 +90,7 @@ function nationalEnterprises(world: World): NationalEnterprise[] {
   return [...known, ...othersLike(known)]
 }
 
-/** Finds two of the others that are like two known ones which work together, in one province or across its border. */
+/** Picks a generated producer and operator for two of the app's enterprises that work together, in one province or in two. */
 export function pairing(world: World) {
   const likeEach = new Map(Object.keys(kinds).map(model => [model, nationalEnterprises(world).filter(row => row.model === model && row.qybh !== model)]))
   return (from: string, to: string, isAcross: boolean, index: number): (NationalEnterprise | undefined)[] => {
@@ -101,7 +101,7 @@ export function pairing(world: World) {
   }
 }
 
-/** Whose affairs an authority looks at: its province's, or at the national level everybody's. */
+/** The province whose records an authority sees; empty at the national level, which sees all. */
 export function provinceInSight({ world, account }: Call) {
   if (!account.authority)
     refuse('没有权限查看')

@@ -2,7 +2,7 @@ import type { Call, Family } from '../../api'
 import { facilityLabel, wasteBehind, wasteLabel } from '../ledgers/labels'
 import { keptWastes, manifests } from '../manifests/manifests'
 
-/** The national platform knows the same labels, under names of its own. */
+/** The same waste label with the national platform's field names. */
 function nationalWasteLabel(call: Call) {
   const label = wasteLabel(call)
   return {
@@ -29,7 +29,7 @@ function entryBehind(call: Call) {
   return { fwmc: wastename, fwdm: wastecode, dwmc: enterName, cssj: String(new Date(createtime).getTime()), rksl: inboundnum, zcss: storage, szsbm }
 }
 
-/** The latest manifest that took something of the waste. */
+/** The national number of the latest manifest that took some of the waste. */
 function manifestNumber(call: Call) {
   const entry = wasteBehind(call)
   return manifests(call.world).find(({ status, wasteList }) => status !== '7'

@@ -17,7 +17,7 @@ import { permitNumber } from './nationalPermits'
 
 const steps = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
-/** What others have handed over lately: each as a known manifest went, the last step of one every quarter of an hour. */
+/** Recent manifests of generated enterprises: copies of the app's manifests, with their last steps 15 minutes apart. */
 const others = table((world): KeptManifest[] => {
   const known = manifests(world).filter(({ status, enterid, resPaperno }) => ['3', '4', '5'].includes(status) && enterid && resPaperno)
   const pair = pairing(world)
@@ -29,7 +29,7 @@ const others = table((world): KeptManifest[] => {
   }).flat()
 })
 
-/** The same steps, the last one at another time. */
+/** The manifest's step times, shifted so that the last step falls on the given time. */
 function takenAgain(manifest: KeptManifest, last: Dayjs) {
   const taken = steps.filter(step => manifest[step])
   const later = last.diff(manifest[taken.at(-1)!])
@@ -59,7 +59,7 @@ export function nationalManifest(world: World, number: unknown, tranManifestType
   return manifests(world).find(isAsked) ?? others(world).find(isAsked)
 }
 
-/** The nation tells fewer steps than the provinces. */
+/** The national platform has fewer statuses than the provinces. */
 const statusOf = ({ status }: KeptManifest) => ['0', '0', '0', '1', '1', '2', '2', '3'][Number(status)]
 
 const handedOver = ({ ltime, createDate }: KeptManifest) => changeYearValue(ltime ?? createDate)
@@ -88,7 +88,7 @@ function list(call: Call) {
     .sort((one, other) => (other.ltime ?? '').localeCompare(one.ltime ?? ''))
 }
 
-/** The manifests that the national platform was told of. */
+/** The manifests that were reported to the national platform. */
 export const nationalManifests: Family = (business) => {
   business.list('/nationalDepartment/getTranprovince', list)
 }

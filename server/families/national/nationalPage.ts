@@ -5,7 +5,7 @@ import { html } from 'hono/html'
 import { manifests } from '../manifests/manifests'
 import { accept, isReported, missingReport, reportOwnSteps, reports } from '../manifests/reporting'
 
-/** The national platform's own page, as the app frames it: it knows a manifest by its id, and nobody signs in. */
+/** The national platform's page that the app shows in a frame. It finds a manifest by its id and needs no sign-in. */
 export function nationalPage(world: World, c: Context) {
   const id = decodeURIComponent(c.req.query('params') ?? '')
   const manifest = manifests(world).find(manifest => manifest.id === id)

@@ -15,7 +15,7 @@ import { enterpriseNamed, enterprisesAsked } from './nationalEnterprises'
 
 const passed = '2'
 
-/** Others have permits like that of the known enterprise that they are like, under numbers of their own. */
+/** Generated enterprises copy the permits of their model, with their own numbers. */
 export const permitNumber = ({ qybh, model, dwszqx }: NationalEnterprise, licenseNo = '') => qybh === model ? licenseNo : `${dwszqx}${licenseNo.slice(-2)}${qybh.slice(1)}`
 
 function scope(world: World, { id, licenseNo }: Permit) {

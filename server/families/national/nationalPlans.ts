@@ -15,7 +15,7 @@ import { enterpriseNamed, enterprisesAsked, nationalSight } from './nationalEnte
 
 const filed = '2'
 
-/** Others file plans like those of the known enterprise that they are like, under numbers of their own. */
+/** Generated enterprises copy the plans of their model, with their own numbers. */
 const numberFor = ({ qybh, model }: NationalEnterprise, { id }: KeptPlan) => id.replace(model, qybh)
 
 function plansOf(call: Call, enterprises: NationalEnterprise[], year?: unknown) {
@@ -105,7 +105,7 @@ function transfers(call: Call) {
     })))
 }
 
-/** Where enterprises of that very name treat waste of their own. */
+/** The facilities in which enterprises of exactly this name treat their own waste. */
 function facilities(call: Call) {
   const models = nationalSight(call).filter(({ dwmc }) => dwmc === call.body.dwmc).map(({ model }) => model)
   return selfDisposalFacilities(call.world)

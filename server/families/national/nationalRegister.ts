@@ -16,7 +16,7 @@ function enterprises(call: Call) {
     && (!asked.length || asked.some(mark => row[mark] === '1')))
 }
 
-/** What the nation knows of the enterprises of all provinces. */
+/** The national register: enterprises of all provinces with their permits, plans, requests, manifests and reports. */
 export const nationalRegister: Family = (business, ...others) => {
   business.list('/nationalDepartment/getNationalEnter', enterprises)
   business.post('/nationalDepartment/getEnterInfo', call => enterpriseNamed(call, call.body.qybh))

@@ -26,7 +26,7 @@ interface Filed {
   status?: string
 }
 
-/** Each enterprise with its reports; others report as the known one does that they are like. */
+/** Pairs each enterprise with its reports; generated enterprises have those of their model. */
 function reportsOf<R extends Filed>(enterprises: NationalEnterprise[], reports: R[], year?: unknown) {
   const known = reports.filter(report => report.filed && (!year || report.year === String(year).trim()))
   return enterprises.flatMap(enterprise => known.filter(({ enterid }) => enterid === enterprise.model).map(report => ({ enterprise, report })))
@@ -34,14 +34,14 @@ function reportsOf<R extends Filed>(enterprises: NationalEnterprise[], reports: 
 
 type Kind = 'WF' | 'YF' | 'JY' | 'GF'
 
-/** The number of a report tells its enterprise, and the number of a line its report. */
+/** A report's number contains the enterprise's id, and a line's number that of its report. */
 const numberOf = (kind: Kind, { year }: Filed, { qybh }: NationalEnterprise) => `${kind}${year}${qybh}`
 const reporterOf = (call: Call, number: unknown) => enterpriseNamed(call, /[EN]\d+/.exec(String(number))?.[0])
 
-/** What the offices of a province call its stages, in the nation's order. */
+/** The national platform's codes for the stages of a report, by the province's codes. */
 const stages: Record<string, string> = { 1: '1', 2: '3', 3: '2', 4: '5', 5: '4', 6: '7', 7: '6', 9: '7', 10: '6' }
 
-/** Asks the same of each known enterprise only once. */
+/** Caches the result for each model, which many generated enterprises share. */
 function once<T>(answer: (enterid: string) => T) {
   const answers = new Map<string, T>()
   return (enterid: string) => {
@@ -98,7 +98,7 @@ function wasteLines(call: Call) {
   }))
 }
 
-/** Where the wastes stayed and where they went, under the names that each kind of report has for it. */
+/** Where the wastes were stored, treated and handed over; each kind of report has its own names for these lists. */
 function places([stored, treated, givenAway]: string[]) {
   return (call: Call) => {
     const { bbbh } = call.body

@@ -13,10 +13,10 @@ import { repliedAt } from '../plans/reviews'
 import { pairing, provinceInSight } from './nationalEnterprises'
 import { permitNumber } from './nationalPermits'
 
-/** What the nation calls the stages. It hears of a request when its own province has let it pass. */
+/** The national platform's codes for the stages, by the province's. It lists a request once the producer's province has reviewed it. */
 const stages: Record<string, string> = { 3: '21', 4: '22', 5: '23', 6: '22', 7: '23', 8: '20' }
 
-/** What others have asked for: each as in a known request, two a day. */
+/** Requests of generated enterprises: copies of the app's requests, two a day. */
 const others = table((world): CrossProvinceRequest[] => {
   const known = requests(world).filter(({ planStatus }) => planStatus in stages)
   const pair = pairing(world)
@@ -44,7 +44,7 @@ const others = table((world): CrossProvinceRequest[] => {
   }).flat()
 })
 
-/** An authority sees the requests that touch its province. */
+/** An authority sees the requests to move waste out of its province or into it. */
 function requestsInSight(call: Call) {
   const { world } = call
   const province = provinceInSight(call)

@@ -16,21 +16,21 @@ interface Contact {
   phone: string
 }
 
-/** A unit that collects used batteries, as it filed itself. */
+/** A unit that collects used batteries, with the data that it has filed. */
 interface CollectionPoint extends Contact {
   enterid: string
   name: string
   area: string
   address: string
-  /** Tonnes that its store holds. */
+  /** Capacity of its store in tonnes. */
   capacity: string
   filed: string
   outlets: string[]
   state: 'waiting' | 'approved' | 'rejected'
   rejectReason?: string
-  /** What it wants to be changed. */
+  /** The new contact that it has applied for. */
   change?: Contact
-  /** The code with which an approved unit registers, and its day. */
+  /** The registration code of an approved unit, and its date of issue. */
   code?: string
   issued?: string
 }
@@ -70,7 +70,7 @@ function pointOf(world: World, [name, area, street, contact, capacity, outlets]:
   }
 }
 
-/** One of those that are registered has an account here, too. */
+/** The one collection point that also has an account in the app. */
 function known(world: World): CollectionPoint {
   const { id, name, area, address, contact, phone } = enterpriseOf(world, 'E5002')!
   return { enterid: id, name, area, address, contact, phone, capacity: '200', outlets: ['西岭汽配市场'], filed: world.seeded.subtract(1, 'year').format(dateForm), state: 'waiting' }

@@ -25,7 +25,7 @@ const members = Object.keys(parts) as (keyof typeof parts)[]
 
 const isTurnOf = (party: Party, { status }: KeptManifest) => turns[status] === party
 
-/** What the unit is in a manifest. One that is two things is asked for what comes next. */
+/** The unit's role in a manifest. If it has several, the one whose turn it is. */
 function partOf(call: Call, manifest: KeptManifest) {
   const own = members.filter(party => parties[party].is(call, manifest))
   return parts[own.find(party => isTurnOf(party, manifest)) ?? own[0]]
@@ -37,7 +37,7 @@ const ownNamed = (call: Call) => own(call).find(({ paperno }) => paperno === cal
 
 const stageTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
-/** What was finished abnormally was received too; what a driver refused has left the road. */
+/** An abnormal finish (6) counts as received (5); a cancelled manifest (7) has no further stage. */
 const stageOf = ({ status }: KeptManifest) => status === '6' ? '5' : status
 
 function login(call: Call) {
@@ -115,7 +115,7 @@ function confirm(call: Call) {
 
 interface StagePhoto {
   zyldbh: string
-  /** The stage that it proves. */
+  /** The stage that the photo documents. */
   appflag: string
   filename: string
   by: string
@@ -144,7 +144,7 @@ function demandPhotos({ world, body }: Call, appflag: string) {
   return taken
 }
 
-/** A transport unit files without the producer's ledger: what is longest in store leaves first. */
+/** A manifest filed by a transport unit names no ledger entries, so the producer's oldest ones are used up first. */
 function oldestFirst(call: Call, line: KeptLine) {
   const entries = ownRows(ledger, call)
     .filter(({ wastename, wastecode, unit, surplus }) => wastename === line.wastename && wastecode === line.wastecode && unit === line.unit && Number(surplus))
@@ -175,7 +175,7 @@ function load(call: Call) {
 
 const differences: Record<string, string> = { 0: '数量', 1: '种类', 2: '包装' }
 
-/** Whoever accepts a waste without a word about its quantity has received what was sent. */
+/** If the operator enters no quantity for an accepted waste, the quantity sent counts as received. */
 function receive(call: Call) {
   const { zyldbh, jszclyj, fwczfse, jsl, bz, jsrq, sfczzdcy } = call.body
   const manifest = manifestOf(call, 'operator', zyldbh)

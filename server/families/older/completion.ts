@@ -19,12 +19,12 @@ function manifestToFinish(call: Call) {
   return { ...rowOf(manifest), mainid: manifest.id, wastepkid: pkId, planwasteid, disposal }
 }
 
-/** Whoever accepts a waste without a word about its quantity has received what was sent. */
+/** If the operator enters no quantity, the quantity sent counts as received. */
 function receive(call: Call) {
   const { manifestid, wasteid, discrepancies, ...reception } = call.body
   const manifest = manifestOf(call, 'operator', manifestid)
   const receptionmass = reception.receptionmass || manifest.wasteList[0].outnum
-  // The older form only says whether there is one.
+  // The older form only says whether there is a discrepancy, not which.
   finishLine({ ...call, body: { ...reception, discrepancies: discrepancies === '1' ? '5' : '1', receptionmass, tranManifestId: manifest.id, tranManifwasteId: wasteid } })
   return manifest
 }
@@ -37,7 +37,7 @@ function finishAbnormally(call: Call): KeptManifest {
   if (confirmoutnum && !isQuantity(confirmoutnum))
     refuse('接收量格式错误')
   const differdescription = excptionReason.map((code: string) => reasons[Number(code)]).join('、')
-  // It comes in tonnes: of barrels nobody has told the number.
+  // The form sends tonnes, so the received number of barrels is unknown.
   const wasteList = manifest.wasteList.map(line => ({ ...line, receptionmass: line.unit === barrels ? '' : confirmoutnum, differdescription }))
   advance(call.world, manifest, steps.finishAbnormally, { jtime: now(), wasteList })
   return manifest

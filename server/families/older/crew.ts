@@ -3,10 +3,10 @@ import type { World } from '../../world'
 import { refuse } from '../../api'
 import { cars, driverOfAccount, escorts } from '../transport/transport'
 
-/** The driver who asks. */
+/** The signed-in driver. */
 export const asking = ({ world, account }: Call) => driverOfAccount(world, account.id) ?? refuse('没有找到司机信息')
 
-/** Whom and what a driver can take along from a transport unit. */
+/** The escorts of a transport unit that a driver can choose. */
 export function escortRows(world: World, unit: string) {
   return escorts(world)
     .filter(({ enterid, enable, status }) => enterid === unit && enable === '1' && status === '1')

@@ -15,10 +15,10 @@ import { unitOf } from './units'
 
 const ownAt = (call: Call, ...statuses: string[]) => manifestsOf(call, 'driver').filter(({ status }) => statuses.includes(status))
 
-/** What he drives, then what waits for his start. */
+/** The driver's manifests under way, then those that are loaded and not yet started. */
 const navigation = (call: Call) => [...ownAt(call, '3'), ...ownAt(call, '2')]
 
-/** For a driver a manifest is done when its transport is. */
+/** For the driver, a manifest is finished once its transport has ended. */
 const stages: Record<string, string[]> = { 1: ['1'], 2: ['2'], 5: ['4', '5', '6'] }
 
 function units(call: Call) {
@@ -26,10 +26,10 @@ function units(call: Call) {
   return [{ enterid, ...unitOf(call.world, enterid) }].filter(({ dwmc }) => dwmc.includes(String(call.body.unitName ?? '').trim()))
 }
 
-/** What he may take of one of his units. */
+/** The manifests of a transport unit that the driver may take. */
 const offered = (call: Call) => manifestsOf(call, 'taker').filter(({ yenterid }) => yenterid === call.body.enterid).map(rowOf)
 
-/** All that he has loaded sets out together. What is already under way only gets its positions again. */
+/** Starts all loaded manifests together. For those already under way, the app only resumes sending positions. */
 function startAll(call: Call) {
   if (!navigation(call).length)
     refuse('没有待运输的联单')

@@ -13,10 +13,10 @@ import { plans, planWastes, wastesAcross } from '../plans/plans'
 import { cars, drivers, escorts } from '../transport/transport'
 import { pageFor } from './replies'
 
-/** What an authority reads, it reads of its own area. */
+/** Refuses users who aren't from an authority. */
 export const forAuthority = <T>(handler: (call: Call) => T) => (call: Call) => call.account.authority ? handler(call) : refuse('没有权限')
 
-/** "1" producer, "2" transport unit, "3" operator, who may produce waste too. */
+/** "3" operator, "2" transport unit, "1" producer. The first role that matches decides, as an operator may produce waste too. */
 const flags = { jydw: '3', ysdw: '2', wxfwcsy: '1' }
 
 function enterprisesFor(call: Call) {
@@ -36,7 +36,7 @@ function summary(call: Call) {
   return { aaData: [{ cfdw: countOf('1'), ysdw: countOf('2'), jydw: countOf('3') }] }
 }
 
-/** The unit, and what the other families keep of it. */
+/** An enterprise's row with further data for its kind. */
 function detail(more: (call: Call, enterid: string) => object) {
   return forAuthority((call) => {
     const row = enterprisesFor(call).find(({ enterid }) => enterid === call.body.enterid) ?? refuse('没有找到该企业')
@@ -62,7 +62,7 @@ function operator({ world }: Call, enterid: string) {
   return { xkzbh: permit?.licenseNo, yxq: permit?.validEndDate }
 }
 
-/** The plans by which the enterprises of the area may hand waste over. */
+/** The transfer plans of the enterprises in the authority's area. */
 const filingsFor = (call: Call) => inSight(plans(call.world).map(plan => ({ ...plan, enterid: plan.enterId })), call)
 
 const massOf = ({ world }: Call, { planNo }: TransferPlan) => add(...[...planWastes(world), ...wastesAcross(world)].filter(waste => waste.planNo === planNo && waste.unit === tonnes).map(({ outNum }) => outNum))

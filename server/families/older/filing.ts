@@ -16,7 +16,7 @@ import { planOf, planWasteNamed } from '../plans/requests'
 import { carrierRow } from '../transport/carrierRow'
 import { done, pageFor } from './replies'
 
-/** What is handed over to be utilised, to be disposed of or to be stored. */
+/** Why a waste is handed over: "1" utilisation, "2" disposal, "0" storage. */
 const reasonOf = ({ disposalMethod }: PlanWaste) => ({ R: '1', D: '2' })[disposalMethod[0]] ?? '0'
 
 const plansOf = (call: Call) => plans(call.world).filter(plan => plan.tranType === '1' && plan.planType !== '2' && isOffered(call, plan))
@@ -88,13 +88,13 @@ function entryRows(call: Call) {
     .map(({ id, batchnumber, intime, inboundnum, surplus, storageType }) => ({ id, pk_id: id, batchnumber, intime, inboundnum, surplus, storageType }))
 }
 
-/** A collection point tells less of its batteries, and names the transport unit by another field. */
+/** The form of a collection point has fewer fields, and another name for the transport unit's id. */
 function batteriesOf({ enterid, zyrq, batteriesBrand, gatherwastetype, ...body }: Call['body']) {
   const day = changeDateValue(zyrq + 8 * 60 * 60 * 1000)
   return { ...body, yenterid: enterid, isgreen: '0', manifest: { dataSource: '2', ptime: day }, line: { batteriesBrand, gatherwastetype } }
 }
 
-/** What the older form doesn't ask comes from the plan. */
+/** Files a manifest. What the older form doesn't ask for is taken from the plan. */
 export function submit(call: Call) {
   const { world } = call
   const body: Call['body'] = call.body.centerid ? batteriesOf(call.body) : call.body

@@ -6,12 +6,12 @@ import { barrels } from '../../rows'
 import { manifestsOf } from './manifests'
 import { unitOf } from './units'
 
-/** Everybody reads his own unit, whichever path he asks. */
+/** All paths return the user's own unit. */
 const unit = ({ world, account }: Call) => ({ data: unitOf(world, account.enterprise) })
 
 const received = (found: KeptManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
 const abnormal = (found: KeptManifest[]) => found.filter(({ status }) => status === '6').length
-/** Barrels weigh nothing that anybody knows. */
+/** In tonnes, without barrels: their weight is unknown. */
 const massOf = (found: KeptManifest[]) => add(...found.map(({ wasteList: [line] }) => line).filter(({ unit }) => unit !== barrels).map(({ receptionmass }) => receptionmass))
 const thisMonth = () => today().slice(0, 7)
 

@@ -15,7 +15,7 @@ import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
 import { olderTracks } from './tracks'
 
-/** The interface of the first generation, on the records that the other families keep. */
+/** The first generation of the API, which works on the records of the other families. */
 export const olderFamilies: Family[] = [
   olderSignIn,
   olderHomes,

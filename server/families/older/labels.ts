@@ -16,7 +16,7 @@ interface Labelled {
   /** Tonnes, as they were weighed when the label was printed. */
   weight: string
   createtime: string
-  /** It was scanned, and waits to be booked. */
+  /** The label was scanned, and the waste waits to be recorded in the ledger. */
   isReady?: boolean
 }
 
@@ -28,7 +28,7 @@ const seed: Omit<Labelled, 'createtime'>[] = [
   { id: '13905', enterid: 'E1002', wastename: '电镀污泥', weight: '1.2' },
 ]
 
-/** Wastes that carry a label already, and no ledger has yet. */
+/** Wastes that already carry a label but aren't in the ledger yet. */
 const labelled = table(({ seeded }: World): Labelled[] => seed.map((row, index) => ({ ...row, createtime: seeded.subtract(2 + index, 'hour').format(timeForm) })))
 
 const textOf = ({ id }: Pick<Labelled, 'id'>) => JSON.stringify({ ewmwb: labelOf(id) })
@@ -47,7 +47,7 @@ function rowOf(call: Call, { id, wastename, weight, createtime }: Labelled) {
   return { id, wastename, wastecode: wasteCode, wastetype: wasteType, physical, dangerouschar: dangerousChar, weight, createtime }
 }
 
-/** The total is spread over them by their weight; what rounding leaves goes to the last. */
+/** Records the scanned wastes. The total is split by their weights, and the last one gets the rounding difference. */
 function book(call: Call) {
   const rows = ready(call)
   const { inboundnum } = call.body

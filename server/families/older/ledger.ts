@@ -32,11 +32,11 @@ function storeRow({ id, facilityname, facilityNo, storagetype, facilityAbility }
   return { id, facilityName: facilityname, libraryNum: facilityNo, container: storagetype, containerSize: `${facilityAbility}吨`, type: storagetype }
 }
 
-/** What the older forms ask; the source is a text of its own here. */
+/** The fields of the older forms. Here `facilityName` is free text: where the waste came from. */
 type Stored = Pick<KeptEntry, 'createtime' | 'intime' | 'inboundnum' | 'packagenum' | 'packageType' | 'sendee'>
   & Partial<KeptEntry> & { facilityName?: string }
 
-/** Records what came in. Without a facility it goes where the waste is kept usually. */
+/** Records waste that came in. Without a facility name, it goes to the first one that takes this waste. */
 export function store(call: Call, waste: Waste, entry: Stored, facilityName?: unknown) {
   const facility = storesOf(call).find(row => facilityName ? row.facilityname === facilityName : takes(row, waste.wasteCode)) ?? refuse('没有找到该贮存设施')
   return keepEntry(call, {
@@ -50,7 +50,7 @@ export function store(call: Call, waste: Waste, entry: Stored, facilityName?: un
   })
 }
 
-/** Days and times come eight hours early. */
+/** The older forms send dates and times that are eight hours early. */
 const earlyTime = (sent: unknown) => dayjs(Number(sent)).add(8, 'hour').format(timeForm)
 
 function insertInbound(call: Call) {
@@ -87,7 +87,7 @@ function saveStorageInbound(call: Call) {
   return done
 }
 
-/** What is still there of wastes that are counted in tonnes, the newest first. */
+/** The entries still in store of wastes measured in tonnes, the newest first. */
 function stockOf(call: Call) {
   return ownRows(ledger, call)
     .filter(entry => entry.unit !== barrels && entry.status !== '3' && holds(entry, call.body, 'wastename'))

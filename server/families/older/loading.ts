@@ -26,7 +26,7 @@ type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'su
 
 const isPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
 
-/** Who uploaded which file, and to which manifest it was filed. */
+/** The uploaded files, each with its uploader and the manifest and stage that it was filed for. */
 const stagePhotos = table((): { filePath: string, account: string, paperno?: string, stageflag?: string }[] => [])
 
 const manifestToLoad = (call: Call) => manifestOf(call, 'producer', call.body.zyldbh ?? call.body.paperno)
@@ -47,7 +47,7 @@ function leftOfPlan({ world, body }: Call) {
   return add(...planWastes(world).filter(({ planNo, unit }) => planNo === body.planno && unit !== barrels).map(waste => leftOf(world, waste)))
 }
 
-/** The record to be made of waste that is cleared as it arises. */
+/** Prefills the record for waste that is cleared directly, without being stored. */
 function clearInfo(call: Call) {
   const { wasteList: [{ pkId, wastename, wastecode, wastetype, waste, physical, dangerouschar, disposal }] } = manifestToLoad(call)
   const { batchnumber } = numbersOf(pkId, wastecode, dayjs())
@@ -62,7 +62,7 @@ function upload({ world, account, body }: Call) {
   return { fileName, filePath, fileSize: size, fileCut: '', fileType: type.includes('video') ? 0 : type.includes('image') ? 2 : 3 }
 }
 
-/** A file counts once, however often it is filed, and only for whom it was uploaded. */
+/** A file counts only once, and only the account that uploaded it can file it. */
 function filePhotos(call: Call) {
   const { paperno } = manifestToLoad(call)
   const filed: { filePath: string, stageflag: string }[] = JSON.parse(call.body.fileList || '[]')
@@ -73,7 +73,7 @@ function filePhotos(call: Call) {
   return done
 }
 
-/** What its form didn't pick leaves the oldest entries first. */
+/** If the form picked no ledger entries, the oldest ones are used up first. */
 function picksFor(call: Call, line: KeptLine) {
   let rest = Number(line.outnum)
   return stockOf(call, line).reverse().flatMap(({ id, surplus }) => {
@@ -83,7 +83,7 @@ function picksFor(call: Call, line: KeptLine) {
   })
 }
 
-/** The manifest whose waste leaves now: all its stages have been shown. */
+/** The manifest to hand over, which needs photos of all three stages. */
 function shownManifest(call: Call) {
   const manifest = manifestFor(steps.handOver, call, manifestToLoad(call).id)
   const stages = new Set(stagePhotos(call.world).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
@@ -109,7 +109,7 @@ function fromPoint(call: Call) {
   return load(call, manifest, { ...line, wasteChildren: picksFor(call, line) })
 }
 
-/** What is cleared as it arises is recorded in the moment that it leaves. */
+/** Waste that is cleared directly, without being stored, is recorded only when it leaves. */
 function asItArises(call: Call) {
   const manifest = shownManifest(call)
   const [line] = manifest.wasteList

@@ -5,10 +5,10 @@ import { refuse } from '../../api'
 import { holds } from '../../rows'
 import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests/manifests'
 
-/** The older interface knows manifests of one waste only. */
+/** The older API only knows manifests with a single waste, and no medical ones. */
 export const isKnown = (manifest: KeptManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)
 
-/** The manifests in which the one who asks has this part. */
+/** The manifests in which the user has this role. */
 export function manifestsOf(call: Call, party: Party) {
   return manifests(call.world).filter(manifest => isKnown(manifest) && parties[party].is(call, manifest))
 }
@@ -38,7 +38,7 @@ export function rowOf({ id, paperno, status, createDate, cunitname, junitname, y
   }
 }
 
-/** Those at one stage, as a list of the older screens asks for them. */
+/** The manifests at one stage that match the search fields of the older screens. */
 export function listed(call: Call, party: Party, status: unknown) {
   return manifestsOf(call, party)
     .filter(manifest => manifest.status === String(status))
@@ -46,7 +46,7 @@ export function listed(call: Call, party: Party, status: unknown) {
     .filter(row => holds(row, { ...call.body, csdwmc: call.body.cfqymc }, 'zyldbh', 'ysdwmc', 'csdwmc'))
 }
 
-/** All that is known of one manifest, for whoever has part in it. */
+/** The details of a manifest, for all who may see it. */
 export function details(call: Call) {
   const manifest = visibleManifest(call, call.body.paperno)
   const { ytime, ltime, starttime, arrivetime, jtime, escortname, wasteList: [line] } = manifest

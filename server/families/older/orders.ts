@@ -12,10 +12,10 @@ import { asking, carRows, escortRows } from './crew'
 import { details, isKnown, manifestOf, manifestsOf, rowOf } from './manifests'
 import { done, pageFor } from './replies'
 
-/** Orders that a driver of one unit takes on the spot, from what his unit hasn't sent anyone to. */
+/** Manifests that the driver can take on the spot, as their transport unit hasn't dispatched anyone yet. */
 const offered = (call: Call) => manifestsOf(call, 'taker').map(rowOf)
 
-/** A manifest of his unit that is loaded, and that no other driver has. */
+/** The requested manifest, if it is loaded, belongs to the driver's unit and has no other driver. */
 function loaded(call: Call) {
   const driver = asking(call)
   return manifests(call.world).find(manifest => manifest.paperno === call.body.paperno
@@ -37,14 +37,14 @@ function person(call: Call) {
   return { aaData: [{ sjxm: drivername, lxdh: drivertel, dwmc: enterpriseOf(call.world, enterid)!.name, jszh: licenseNumber, cph: platenumber }] }
 }
 
-/** Waste without an owner has somebody to call all the same. */
+/** Waste without an owner has no enterprise, so the contact comes from the manifest. */
 function producerOf(call: Call) {
   const { enterid, clinkman, clinkmantel } = visibleManifest(call, call.body.zyldbh)
   const { contact, phone } = enterpriseOf(call.world, enterid) ?? { contact: clinkman, phone: clinkmantel }
   return { aaData: [{ lxr: contact, lxdh: phone }] }
 }
 
-/** Forms name the vehicle by its record or by its plate. */
+/** Some forms send the vehicle's id, others its plate number. */
 function take(call: Call) {
   const { paperno, carId, platenumber, escortId } = call.body
   if (!offered(call).some(({ zyldbh }) => zyldbh === paperno))

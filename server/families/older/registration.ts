@@ -41,7 +41,7 @@ function wasteRows(call: Call) {
 const fewDays = 30
 const smallShare = 0.2
 
-/** Plans that end soon, or leave little of a waste. */
+/** Plans that end soon, or that have little left of a waste. */
 export function warnings(call: Call) {
   return carriedPlans(call).flatMap((plan) => {
     const days = dayjs(plan.planEndTime).diff(dayjs(), 'day')

@@ -1,6 +1,6 @@
 import type { Call } from '../../api'
 
-/** What a save answers; its refusals carry another code. */
+/** The response to a successful save; a refusal has another code. */
 export const done = { statusCode: 200 }
 
 /** The page of rows that a request asks for. */

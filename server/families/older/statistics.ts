@@ -5,11 +5,11 @@ import { pageFor } from './replies'
 
 const rows = (party: Party) => (call: Call) => pageFor(call, listed(call, party, call.body.shzt))
 
-/** Collection points ask for what is finished and what ended abnormally by each other's code. */
+/** The collection points' list requests finished manifests (5) with the code of abnormally finished ones (6), and vice versa. */
 const exchanged: Record<string, string> = { 5: '6', 6: '5' }
 const gatherRows = (call: Call) => pageFor(call, listed(call, 'producer', exchanged[call.body.shzt] ?? call.body.shzt))
 
-/** Each stage of which the operator's statistics have a tab. */
+/** The number of manifests in each tab of the operator's statistics. */
 function counts(call: Call) {
   const count = (status: string) => manifestsOf(call, 'operator').filter(manifest => manifest.status === status).length
   return { undonenum: count('4'), donenum: count('5'), abnormalnum: count('6') }

@@ -6,7 +6,7 @@ import { addPoint, placeOf, trackOf } from '../manifests/tracks'
 import { manifestOf } from './manifests'
 import { done } from './replies'
 
-/** What phones collect is a list of JSON texts, with blanks and failed readings between them. */
+/** The phone sends its positions as a list of JSON texts, with blanks between them and empty texts for failed readings. */
 function keep(call: Call) {
   const { zyldbh, coordsParam } = call.body
   const { id, starttime } = manifestOf(call, 'carrier', zyldbh)
@@ -26,7 +26,7 @@ function track(call: Call) {
 }
 
 export const olderTracks: Family = (_business, _mobile, older) => {
-  // Ticks of five seconds from one sending to the next.
+  // The phone sends its positions every 36 ticks of five seconds.
   older.post('/coords/times', () => ({ aaData: [36] }))
   older.post('/coords/insertCoords', keep)
   older.post('/coords/queryWZ', track)

@@ -13,7 +13,7 @@ import { catalogue } from '../ledgers/wastes'
 /** One version of a plan; a changed plan is filed and audited anew. */
 export interface KeptPlan extends ManagementPlan {
   enterid: string
-  /** Its figures don't add up, which is for the audit to find. */
+  /** Its figures deliberately don't add up, so that the audit has something to find. */
   isFaulty?: boolean
 }
 
@@ -29,7 +29,7 @@ interface Audit {
 
 const waiting = '1'
 
-/** What the audits of this year's versions have come to, where it isn't one that has passed. */
+/** The statuses of this year's versions, by enterprise. All others have one version, which has passed. */
 const versions: Record<string, string[]> = {
   E1001: ['2', waiting],
   E1003: [waiting],
@@ -47,7 +47,7 @@ const opinions: Record<string, string> = {
 const year = dayjs().year()
 const producers = [...new Set(catalogue.map(({ enterid }) => enterid))]
 
-/** Plans are filed in the December before their year; what waits was filed these days. */
+/** Plans are filed in the December before their year; those still waiting were filed two days ago. */
 function versionsOf(world: World, enterid: string, years: number): KeptPlan[] {
   const { name, category } = enterpriseOf(world, enterid)!
   const states = years === year ? versions[enterid] : undefined
@@ -91,7 +91,7 @@ const audits = table((world): Audit[] => managementPlans(world)
     createDate: dayjs(updateDate).add(5, 'day').format(timeForm),
   })))
 
-/** A plan that the one who asks may see. */
+/** A plan that the user may see. */
 export function planInSight(call: Call, id: unknown) {
   return inSight(managementPlans(call.world), call).find(plan => plan.id === id) ?? refuse('没有找到该管理计划')
 }

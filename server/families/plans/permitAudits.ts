@@ -30,7 +30,7 @@ const refused = '3'
 /** The city passes a permit on to the province, which puts it in force. */
 const next: Record<string, string> = { 1: '4', 4: passed }
 
-/** Who has audited a permit by now, by its status: the city, then the province. */
+/** The audit results that have led to a permit's status: the city's, then the province's. */
 const stages: Record<string, string[]> = { 2: [passed, passed], 3: [refused], 4: [passed] }
 
 const opinions: Record<string, string> = { 2: '材料齐全，符合发证条件', 3: '填埋场的环评批复与申请规模不符，请补充材料后重新申请' }
@@ -78,7 +78,7 @@ function putInForce(permit: Permit) {
   Object.assign(permit, { isEnable: '1', firstAwardDate: awarded, licenseAwardDate: awarded })
 }
 
-/** A permit names codes; what each producer calls his waste doesn't matter. */
+/** A permit lists each waste code once, whatever the producers call the waste. */
 function wastesOf(world: World, id: string) {
   const { licenseNo } = permits(world).find(permit => permit.id === id) ?? refuse('没有找到该许可证')
   const byCode = new Map(permitWastes(licenseNo).map(waste => [waste.wasteCode, waste]))

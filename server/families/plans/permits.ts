@@ -21,7 +21,7 @@ export interface Permit {
   linkMan: string
   linkManTel: string
   licenseType: string
-  /** What kind of operator it makes of the enterprise. */
+  /** The kind of operator, a code of `jydwlb`. */
   bussUnitType: string
   licenseAward: string
   firstAwardDate: string
@@ -39,7 +39,7 @@ export interface Permit {
   isEnable: '0' | '1'
   /** "0" draft, "1" waits for the city, "4" for the province, "2" passed, "3" refused. */
   licenseStatus: string
-  /** "1": what it receives needs a report of what is in it. */
+  /** "1": waste needs a test report before it can be received. */
   cerbasetype: '1' | '2'
 }
 
@@ -95,7 +95,7 @@ function permit(world: World, enterId: string, licenseNo: string, years: [number
   }
 }
 
-/** For more kinds of waste, or a larger quantity: not in force before the province has passed it. */
+/** An application for more kinds of waste or a larger quantity. It isn't in force until the province has passed it. */
 function application(world: World, enterId: string, licenseNo: string, licenseStatus: string): Permit {
   const year = world.seeded.year()
   return permit(world, enterId, licenseNo, [year, year + 5], { licenseStatus, isEnable: '0', firstAwardDate: '', licenseAwardDate: '' })
@@ -151,7 +151,7 @@ export function permitOf(world: World, enterId: string) {
 
 export const isOperator = (world: World, enterId: string) => !!permitOf(world, enterId)
 
-/** Whoever asks for an operator's methods gets those under which it works now. */
+/** Without the id of a permit, only the methods of permits in force. */
 function methodsFor({ world, body }: Call) {
   const isInForce = ({ cerbaseid }: ApprovedMethod) => permits(world).some(({ id, isEnable }) => id === cerbaseid && isEnable === '1')
   return approvedMethods(world).filter(row => holds(row, body, 'cerbaseid', 'enterId') && (!!body.cerbaseid || isInForce(row)))

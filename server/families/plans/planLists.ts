@@ -14,7 +14,7 @@ function wastesWithRest(wastes: (world: World) => PlanWaste[]) {
     .map(row => ({ ...row, surplusNumber: leftOf(world, row) }))
 }
 
-/** The plans that the one who asks can fill from. */
+/** The plans from which the user can fill in a manifest. */
 function offers(rows: (world: World) => TransferPlan[], wastes: (world: World) => PlanWaste[]) {
   return (call: Call) => rows(call.world)
     .filter(plan => isOffered(call, plan) && holds(plan, call.body, 'planNo', 'planStatus', 'planType', 'tranType'))
@@ -24,7 +24,7 @@ function offers(rows: (world: World) => TransferPlan[], wastes: (world: World) =
     })
 }
 
-/** Plans across provinces for which a request can be filed, with all that they name. */
+/** Cross-province plans for which a request can be filed, each with its total quantity. */
 function plansToRequest(call: Call) {
   const requested = requests(call.world).filter(request => !isRejected(request)).map(({ planNo }) => planNo)
   return offers(plans, wastesAcross)(call)

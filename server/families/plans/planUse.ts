@@ -8,7 +8,7 @@ import { barrels } from '../../rows'
 import { keptWastes, manifests } from '../manifests/manifests'
 import { planOf, planWasteNamed } from './requests'
 
-/** Handed over and not refused by the driver. */
+/** Handed over and not cancelled. */
 const isUsed = (status: string) => ['2', '3', '4', '5', '6'].includes(status)
 
 /** What a plan still allows of a waste. Manifests count from their hand-over on. */
@@ -20,12 +20,12 @@ export function leftOf(world: World, waste: PlanWaste) {
   return subtract(waste.outNum, ...handedOver.map(({ outnum }) => outnum))
 }
 
-/** A remote warehouse has plans of its own, and those of its operator that were made for it. */
+/** A plan made for a remote warehouse can be used by that warehouse only, any other by the enterprise that filed it. */
 export function isOffered({ account }: Call, plan: TransferPlan) {
   return plan.warehouseId ? plan.warehouseId === account.id : plan.enterId === account.enterprise
 }
 
-/** The one plan or request from which all lines are filled, if it leaves enough for them. */
+/** The plan or request that all lines come from. Refuses lines of several plans, and more than is left. */
 export function planBehind(world: World, lines: Pick<WasteLine, 'planwasteid' | 'outnum'>[]) {
   const wastes = lines.map(({ planwasteid }) => planWasteNamed(world, planwasteid) ?? refuse('转移计划中没有该废物'))
   const [plan, ...others] = new Set(wastes.map(waste => planOf(world, waste)))

@@ -15,7 +15,7 @@ import { plans } from './plans'
 /** Answers about the version of a plan that a request names. */
 const ofPlan = (answer: (plan: KeptPlan, call: Call) => unknown) => (call: Call) => answer(planInSight(call, call.body.manageId), call)
 
-/** Each year's transfer plans are made after those of the year before; their numbers begin with "JH" and the year. */
+/** The number of a transfer plan in another year: every year has the same ones, numbered "JH", then the year and a serial. */
 const numberIn = ({ years }: KeptPlan, planNo: string) => `JH${years}${planNo.slice(6)}`
 
 function transferPlansOf(world: World, plan: KeptPlan): TransferPlan[] {
@@ -94,7 +94,7 @@ function transferPlan(plan: KeptPlan, { world, body }: Call) {
   }
 }
 
-/** What stands in a version of a management plan, for both forms in which they were filed. */
+/** The content of a management plan's version, for the old and the new form of these plans. */
 export const planVersions: Family = (business) => {
   for (const path of ['/tBasMagHistoryEnterprise/view', '/tBasMagHistoryEnterprise/viewNew'])
     business.post(path, ofPlan(enterpriseOf))

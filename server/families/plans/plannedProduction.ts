@@ -4,7 +4,7 @@ import { productionFacilities } from '../ledgers/facilities'
 
 const usualMaterials = ['原材料', '润滑油']
 
-/** Main unit, process, product and materials of what the listed production lines make. */
+/** Workshop, process, product and materials, by production line. */
 const products: Record<string, [unit: string, process: string, product: string, materials: string[]]> = {
   MF1001: ['机加工车间', '车削、铣削', '精密轴承座', ['铸钢件', '切削液', '液压油']],
   MF1002: ['冲压车间', '液压冲压', '法兰盘', ['钢板', '液压油']],

@@ -20,11 +20,11 @@ const idIn = ({ years }: KeptPlan, waste: Waste) => idOfWaste(waste, Number(year
 
 export const plannedWastes = (world: World): PlanWaste[] => [...planWastes(world), ...wastesAcross(world)]
 
-/** What a barrel weighs. */
+/** The assumed weight of a barrel. */
 export const tonnesEach = 0.02
 const inTonnes = (quantity: string, unit: unknown) => unit === barrels ? round(multiply(quantity, tonnesEach), 3) : quantity
 
-/** What is planned for a waste in tonnes: what comes in goes out or stays. */
+/** The planned quantities of a waste in tonnes. The production is calculated so that they balance. */
 export function balance(world: World, plan: Owner, waste: Waste) {
   const numbers = plans(world).filter(({ enterId }) => enterId === plan.enterid).map(({ planNo }) => planNo)
   const handedOver = plannedWastes(world).filter(row => numbers.includes(row.planNo) && row.wasteName === waste.wasteName)

@@ -14,7 +14,7 @@ export interface TransferPlan extends Plan {
   planType: '1' | '2' | '3'
   /** "7": approved. */
   planStatus: string
-  /** The remote warehouse that ships under the plan, where it isn't the producer himself. */
+  /** The account of the remote warehouse that ships under the plan instead of the producer. */
   warehouseId?: string
 }
 
@@ -24,7 +24,7 @@ export interface PlanWaste extends Omit<PlannedWaste, 'surplusNumber'> {
   pkId: string
   wasteId: string
   physical: string
-  /** What it allows in all. */
+  /** The total quantity allowed. */
   outNum: string
 }
 
@@ -97,7 +97,7 @@ export const plans = table((world): TransferPlan[] => [
   plan(world, '5003', 'E5005', 'E2001', { planType: '3' }),
   plan(world, '5004', 'E5005', 'E2001', { planType: '3' }),
   plan(world, '6001', 'E6001', 'E2001'),
-  // The operator's own waste, kept in his remote warehouse.
+  // The operator's own waste, kept in its remote warehouse.
   ...world.edition === 'belmar' ? [plan(world, '6002', 'E2001', 'E2001', { warehouseId: 'U6001' })] : [],
 ])
 
@@ -151,7 +151,7 @@ export const planWastes = table(() => [
   ...wastesOf('6002', 'E6001', [['废活性炭', '10', 'D10'], ['废矿物油', '10', 'R9']]),
 ])
 
-/** What plans across provinces name. It moves only with a request that both provinces agree to. */
+/** The wastes of cross-province plans. They can only be moved under a request that both provinces have agreed to. */
 export const wastesAcross = table(() => [
   ...wastesOf('1004', 'E1001', [['废矿物油', '20', 'R9'], ['废液压油', '40', 'R9'], ['废酸洗液', '15', 'D9']]),
   ...wastesOf('1005', 'E1001', [['废活性炭', '3', 'R9']]),

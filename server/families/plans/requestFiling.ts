@@ -13,7 +13,7 @@ import { plans, wastesAcross } from './plans'
 import { isOffered } from './planUse'
 import { isRejected, numberOfRequest, requests, requestWastes } from './requests'
 
-/** A plan as a producer files a request for it. */
+/** The cross-province plan for which the user files a request. */
 function planNamed(call: Call, number: unknown) {
   const { world } = call
   const plan = plans(world).find(({ planNo, tranType }) => planNo === number && tranType === '2')

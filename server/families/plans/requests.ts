@@ -8,10 +8,10 @@ import { drawnFile } from '../accounts/uploads'
 import { permitOf } from './permits'
 import { numberOfPlan, plans, planWastes, wastesAcross } from './plans'
 
-/** A plan has one request at a time: it is known by the plan's number too. */
+/** A plan has only one request at a time, so the plan's number identifies the request too. */
 export type CrossProvinceRequest = Request & TransferPlan
 
-/** What a request allows (`outNum`) is nothing until the receiving province agrees to it. */
+/** `outNum`, the quantity allowed, is 0 until the receiving province agrees. */
 export type RequestedWaste = Requested & PlanWaste
 
 /** The documents with which a producer files a request. */
@@ -78,13 +78,13 @@ export const requestWastes = table((world): RequestedWaste[] => firstRequests(wo
     return { ...waste, packageType: '1', surplusNumber: waste.outNum, oldOutNum: waste.outNum, agreeOutNum, outNum: agreeOutNum }
   })))
 
-/** What may cross the border now. */
+/** The wastes of approved requests. */
 export function agreedWastes(world: World) {
   const approved = approvedRequests(world).map(({ planNo }) => planNo)
   return requestWastes(world).filter(({ planNo }) => approved.includes(planNo))
 }
 
-/** Manifests name a line of a plan by either of its keys. */
+/** Manifests refer to a plan's waste by either of its keys. */
 export function planWasteNamed(world: World, key: unknown) {
   return [...planWastes(world), ...agreedWastes(world)].find(({ id, pkId }) => key === id || key === pkId)
 }

@@ -19,7 +19,7 @@ interface KeptApproval extends Approval {
   discussFile?: string
 }
 
-/** The stages that a request has reached one after the other, by its present one, and the days that each took. */
+/** The stages that a request has passed, by its present stage, each with the number of days after the filing. */
 const stages: Record<string, [stage: string, days: number][]> = {
   3: [['3', 2]],
   5: [['3', 2], ['5', 5]],
@@ -61,7 +61,7 @@ const areaOf = ({ world, account }: Call) => enterpriseOf(world, account.enterpr
 
 const comesFrom = ({ countyCode }: CrossProvinceRequest, area: string) => isWithin(countyCode, area)
 
-/** The whole province answers for its operators. */
+/** Incoming requests concern the authority's whole province, not just its own area. */
 const goesTo = ({ manageCountyCode }: CrossProvinceRequest, area: string) => isWithin(manageCountyCode, `${area.slice(0, 2)}0000`)
 
 function requestNamed({ world }: Call, key: unknown) {
@@ -100,7 +100,7 @@ export function requestCounters(call: Call) {
   }
 }
 
-/** Takes the next step of a request: who may is a matter of his area. */
+/** Takes the next review step of a request. The authority's area decides whether it may. */
 function review(call: Call) {
   const { world, account, body } = call
   const request = requestNamed(call, body.discussId)
@@ -119,7 +119,7 @@ function review(call: Call) {
   approvals(world).push({ pkId: newId(), discussId: request.pkId, planNo: request.planNo, approvalResult, approvalOpinion, discussFile, createDate: now() })
 }
 
-/** Only a partial agreement gives less than was asked for. */
+/** Sets the agreed quantities: all that was requested, a part of it, or 0 after a refusal. */
 function agree(wastes: RequestedWaste[], { approvalResult, wasteList = [] }: Call['body']) {
   const answered = wastes.map((waste) => {
     const answer = wasteList.find(({ id }: RequestedWaste) => id === waste.id) ?? refuse('商请的废物信息不完整')

@@ -11,14 +11,14 @@ import { movements } from '../ledgers/movements'
 import { manifests } from '../manifests/manifests'
 import { approvedMethods, permits } from '../plans/permits'
 
-/** What a request asks for. Each operation has its own names for it. */
+/** The filters of a request. Each operation has its own names for them. */
 interface Asked {
   year: number
   area: string
   industry: string
   wasteType: string
   wasteCode: string
-  /** A code of `czlyfs`, or "D", "U" or "S" for a whole kind. */
+  /** A code of `czlyfs`, or "D" (disposal), "U" (utilisation) or "S" (storage) for all methods of a kind. */
   method: string
 }
 
@@ -34,7 +34,7 @@ function askedIn({ body }: Call): Asked {
   }
 }
 
-/** Authorities see figures of their area, those of a county also of its neighbours in the city. */
+/** Whether an enterprise lies in the requested area, and in what the authority may see: for a county, its whole city. */
 function isSeated({ world, account }: Call, enterid: string | undefined, area: string) {
   const [province, city] = levelsOf(enterpriseOf(world, account.enterprise)!.area)
   const seat = enterpriseOf(world, enterid ?? '')?.area
@@ -46,7 +46,7 @@ const industryOf = (world: World, enterid: string) => enterpriseOf(world, enteri
 const wholeKinds: Record<string, string> = { R: 'U', S: 'S' }
 const isMethod = (method = '', asked: string) => !asked || method === asked || (wholeKinds[method[0]] ?? 'D') === asked
 
-/** The movements that a request is about, of all years. They belong to the area of who had the waste, or of another party. */
+/** The movements of all years that match the filters. `seat` gives the enterprise whose area counts, usually the one that had the waste. */
 function select(call: Call, { area, industry, wasteType, wasteCode, method }: Asked, seat: (row: Movement) => string | undefined = row => row.enterid) {
   const { world } = call
   return movements(world).filter(row => isSeated(call, seat(row), area)
@@ -88,7 +88,7 @@ function ofOperators(call: Call) {
   return { jsl, ...rest }
 }
 
-/** The parts of the area that is asked for, each with the same question about it. */
+/** The direct subareas of the requested area, each with the same other filters. */
 function byArea(call: Call) {
   const asked = askedIn(call)
   const outer = asked.area || enterpriseOf(call.world, call.account.enterprise)!.area

@@ -16,7 +16,7 @@ function yearOf(world: World, { enterid, declarationType }: Declaration) {
 
 type WasteYear = ReturnType<typeof wasteYears>[number]
 
-/** Lines are found again by the declaration and the place of the waste in it. */
+/** A line's id consists of the declaration's id and the position of the waste in it. */
 const idOf = (report: Declaration, index: number) => `${report.pkId}-${index + 1}`
 
 function wasteLine(report: Declaration, { waste, last, produced, treated, handedOver, left }: WasteYear, index: number) {
@@ -77,7 +77,7 @@ function sums({ world, body }: Call) {
   })
 }
 
-/** What stands in a declaration: each waste, and where it stayed or went. */
+/** The content of a declaration: each waste, and where it was stored, treated or sent. */
 export const declarationLines: Family = (business) => {
   business.get('/basAreportMain/getbasAreportMain/:pkId', detail(declarations, ['basAreportMain', 'basHgenAreportList', 'basHgenAtreatList', 'basHgenAtransList']))
   business.get('/basMedicalMain/getbasMedicalMain/:pkId', detail(medicalDeclarations, ['basMedicalMain', 'basMedicalWasteList', 'basMedicalAtreatList', 'basMedicalAtransList']))

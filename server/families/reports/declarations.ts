@@ -11,7 +11,7 @@ import { register } from '../accounts/enterpriseRegister'
 import { filedAfter, histories, isWaitingFor, reportNamed, reportsAsked } from './reports'
 import { wasteYears } from './wasteYears'
 
-/** What a producer declares about his waste of a year, a quarter or a month. */
+/** A producer's declaration of its waste for a year, a quarter or a month. */
 export interface Declaration extends Report {
   compName: string
   organizationCode: string
@@ -20,7 +20,7 @@ export interface Declaration extends Report {
   countyCode: string
   industryType: string
   year: string
-  /** "1" a year, "2" a month, "3" a quarter, which the subtype numbers. */
+  /** "1" a year, "2" a month, "3" a quarter; the subtype is the number of the month or quarter. */
   declarationType: string
   declarationSubtype: string
   declarationStatus: string
@@ -32,11 +32,11 @@ export interface Declaration extends Report {
   areportManTel: string
 }
 
-/** How far each yearly declaration has come. Morvek's can be changed after they were filed. */
+/** Statuses of yearly declarations by enterprise. Morvek has further ones, as declarations can be changed there after filing. */
 const states: Record<string, string> = { E4003: '3', E4004: '4', E1001: '1', E1002: '3', E1003: '1', E1004: '2', E1005: '0', E1007: '4', E1008: '5', E1009: '1', E1010: '7', E4001: '1', E4002: '2' }
 const statesInMorvek: Record<string, string> = { E1001: '9', E1002: '10', E1003: '8', E1004: '9', E1005: '0', E1007: '11', E1008: '3', E1009: '7' }
 
-/** How many parts of a year are declared by themselves, by the enterprise's category. */
+/** By category, what an enterprise declares besides the whole year: 12 months or 4 quarters. */
 const partsOf: Record<string, [type: string, parts: number]> = { 0: ['2', 12], 1: ['3', 4] }
 
 function declaration(world: World, { qybh: enterid, tyshxydm, hyfl1 }: ReturnType<typeof register>[number], year: number, index: number, [declarationType, part]: [string, number] = ['1', 0]): Declaration {
@@ -83,7 +83,7 @@ function filedBy(kind: 'sfwfcsy' | 'sfyfcsy') {
 export const declarations = filedBy('sfwfcsy')
 export const medicalDeclarations = filedBy('sfyfcsy')
 
-/** What has led to a status, beside the filing and the last step. */
+/** The statuses between the filing and the present status. */
 const before: Record<string, number[]> = { 4: [2], 5: [2], 6: [2, 4], 7: [2, 4], 10: [9], 11: [9] }
 const office = (status: number): Step => ({ status, office: status > 8 ? 'county' : (['county', 'city', 'province'] as const)[Math.floor(status / 2) - 1] })
 
@@ -100,14 +100,14 @@ function stepsOf(world: World, report: Declaration): Step[] {
 const history = histories(declarations, stepsOf)
 const medicalHistory = histories(medicalDeclarations, auditsOf)
 
-/** Who doesn't name the kind reads the yearly ones. */
+/** Lists yearly declarations unless the request names another type. */
 function list(rows: Declaration[], call: Call) {
   const asked = { ...call, body: { declarationType: '1', ...call.body } }
   return reportsAsked(rows, asked, 'year', 'declarationType', 'declarationSubtype', 'declarationStatus', 'sendstatus', 'zeroApply')
     .filter(row => holds(row, call.body, 'compName'))
 }
 
-/** How many yearly ones wait for a regulator's office, of producers and of hospitals. */
+/** How many yearly declarations of producers and of hospitals wait for the user's office. */
 export function declarationCounters(call: Call) {
   const count = (rows: Declaration[]) => inSight(rows, call)
     .filter(({ declarationType, declarationStatus }) => declarationType === '1' && isWaitingFor(call, declarationStatus))
@@ -141,7 +141,7 @@ function decide(call: Call, report: Declaration, status: unknown) {
   history.add(call, report, status)
 }
 
-/** A producer asks to change what he has declared; the authority lets him, or doesn't. */
+/** The authority allows or refuses a producer's request to change a declaration. */
 function decideOnChange(call: Call) {
   const report = reportNamed(declarations(call.world), call, call.body.reportMainId)
   if (!call.account.authority)

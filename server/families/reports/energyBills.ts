@@ -10,7 +10,7 @@ import { fileOf } from '../accounts/uploads'
 
 type KeptQuarter = EnergyQuarter & { id: string, enterid: string }
 
-/** Last year every bill was paid; of the third quarter nobody remembered to submit them, of the fourth one is missing. */
+/** Last year's quarters: the first two are submitted, the third is complete but not submitted, the fourth lacks one bill. */
 function paidLastYear({ seeded }: World, enterid: string): KeptQuarter[] {
   const year = seeded.year() - 1
   return [1, 2, 3, 4].map((quarter) => {

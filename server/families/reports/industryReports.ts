@@ -60,7 +60,7 @@ export const industryReports = table((world): IndustryReport[] => yearly.flatMap
     }
   })))
 
-/** City and province go on with it elsewhere, by the steps of the operators' reports. */
+/** The city and the province audit these reports outside the app, in the same steps as the operators' reports. */
 const stepsOf = (_: World, { status }: IndustryReport): Step[] => auditsTo('operators', status)
 
 const history = histories(industryReports, stepsOf)

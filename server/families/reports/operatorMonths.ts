@@ -102,7 +102,7 @@ function detail(call: Call) {
   }
 }
 
-/** The operator fills it in anew. */
+/** Returns a report to the operator, who has to submit it again. */
 function reject(call: Call) {
   const report = named(call, call.body.pkId)
   if (!call.account.authority)

@@ -31,13 +31,13 @@ export interface OperatorReport extends Report, ReturnType<typeof otherFacts> {
   zeroContent: string
 }
 
-/** How far the reports of last year and of the year before have come. */
+/** Statuses of the reports of last year and of the year before, by operator. */
 const states: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4', '5'], E2003: ['7', '9'], E2004: ['2', '3'], E5005: ['2', '6'] }
 const statesInMorvek: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4', '7'], E2003: ['4', '3'], E2004: ['6', '6'], E5005: ['0', '6'] }
 
 const ladderOf = ({ edition }: World) => edition === 'morvek' ? 'operatorsInTwoSteps' : 'operators'
 
-/** Morvek's reports of the running year can be filed before its end. */
+/** In Morvek, the report of the current year can be filed before the year has ended. */
 const yearsOf = ({ seeded, edition }: World) => [...new Set([seeded.year() - 1, seeded.year() - 2, 2022]), ...edition === 'morvek' ? [seeded.year()] : []]
 
 export const operatorReports = table((world): OperatorReport[] => permits(world).filter(({ isEnable }) => isEnable === '1').flatMap((permit, index) =>
@@ -92,10 +92,10 @@ function otherFacts(world: World, enterid: string) {
 
 const history = histories(operatorReports, (world, { enterid, status }) => auditsTo(ladderOf(world), status, isDirect(world, enterid)))
 
-/** An operator's yearly report that the one who asks may see. */
+/** An operator's yearly report that the user may see. */
 export const operatorReportNamed = (call: Call, pkId: unknown) => reportNamed(operatorReports(call.world), call, pkId)
 
-/** Morvek's own province is its second step, and whoever else looks at a report its first. */
+/** In Morvek, the province takes the second audit step, and any other authority the first. */
 function officesOf({ world, account }: Call) {
   const { area } = enterpriseOf(world, account.enterprise)!
   if (world.edition === 'morvek')

@@ -34,7 +34,7 @@ const isRecovery = (method: string) => method.startsWith('R')
 
 type Numbered = Pick<OperatorReport, 'pkId' | 'enterid'>
 
-/** What the operator received of each waste, and what became of it: what came in was treated or is still there. */
+/** The quantity of each waste that the operator received, treated and still has in store. */
 export function receivedLines(world: World, report: Numbered) {
   return receivedWastes(world, report.enterid).map(({ wasteName, wasteCode, physical, unit, disposalMethod, quantity }, index) => {
     const part = (share: number) => round(multiply(quantity, share), unit === barrels ? 0 : 3)
@@ -45,7 +45,7 @@ export function receivedLines(world: World, report: Numbered) {
       pkId: `${report.pkId}-A${index + 1}`,
       wastename: wasteName,
       wastecode: wasteCode,
-      // Morvek reads the code itself.
+      // Morvek's edition expects the code, the others its name.
       form: world.edition === 'morvek' ? physical : codeTables.physical[physical],
       measureunit: unitOf(unit),
       density: '',
@@ -61,7 +61,7 @@ export function receivedLines(world: World, report: Numbered) {
   })
 }
 
-/** The waste that the operation itself produced. Morvek names its sources by codes of its own. */
+/** The waste that the operator itself produced. Morvek has its own codes for the sources. */
 export function ownLines(world: World, report: Numbered) {
   return wasteYears(world, report.enterid).map(({ waste, produced, last, left, treated, handedOver, ...places }, index) => ({
     line: {
@@ -84,13 +84,13 @@ export function ownLines(world: World, report: Numbered) {
   }))
 }
 
-/** A line is found again by the report that its id begins with. */
+/** Finds a line by its id, which begins with the id of its report. */
 function lineOf<T>(call: Call, lines: (world: World, report: OperatorReport) => T[], idIn: (line: T) => string) {
   const pkId = String(call.body.pkId)
   return lines(call.world, operatorReportNamed(call, pkId.split('-')[0])).find(line => idIn(line) === pkId) ?? refuse('没有找到该废物')
 }
 
-/** Where an operator treats what comes for a method, and where it waits for that. */
+/** The facility where an operator treats waste by this method, and the one where it stores waste. */
 export function placesOf(world: World, enterid: string, method: string) {
   const facilities = storeFacilities(world).filter(row => row.enterid === enterid)
   const treatment = facilities.find(({ type, disposalmethod }) => type === '2' && disposalmethod === method)
@@ -152,7 +152,7 @@ function actualScale(call: Call) {
   }
 }
 
-/** What stands in an operator's yearly report: the enterprise, the waste that it received, and its own. */
+/** The content of an operator's yearly report: the enterprise, the waste that it received, and its own. */
 export const operatorTables: Family = (business) => {
   business.post('/tBasCerNewbasereport/queryActualScaleInfo', actualScale)
   business.get('/tBasCerNewbasereport/:pkId', basicFacts)

@@ -10,7 +10,7 @@ import { comparedAreas } from './analysis'
 
 type Row = ReturnType<typeof comparedAreas>[number]
 
-/** The figures of a year in other groups than areas. */
+/** The figures of a year, grouped by industry or type of waste instead of area. */
 function grouped(call: Call, names: Record<string, string>, field: string): Row[] {
   return Object.entries(names).map(([code, areaName]) => {
     const areas = comparedAreas({ ...call, body: { ...call.body, [field]: code } })
@@ -25,7 +25,7 @@ const reports: Record<string, { title: string, rows: (call: Call) => Row[] }> = 
   '2073b129-c08d-4f11-9d91-86da0ca7c42f': { title: '按废物类别', rows: call => grouped(call, wasteTypes, 'wasteType') },
 }
 
-/** The report server's result page, as the app frames it. */
+/** The report server's result page, which the app shows in a frame. */
 export function reportPage(world: World, c: Context) {
   const { token, userName, reportId, encode, year, nd = year ?? '' } = c.req.query()
   const account = accountNamed(world, world.tokens.get(token))

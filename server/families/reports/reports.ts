@@ -34,7 +34,7 @@ interface KeptStep {
   auditRemark: string
 }
 
-/** Reports of a year come in its first weeks after, and long enough ago to have been audited. */
+/** Reports are filed in the weeks after their year, but at least 24 days ago, so that there was time to audit them. */
 export function filedAfter(world: World, year: number, index: number) {
   const usual = dayjs(`${year + 1}-01-08 09:20:00`).add(index, 'day')
   const latest = world.seeded.subtract(24 + index % 6, 'day')
@@ -43,10 +43,10 @@ export function filedAfter(world: World, year: number, index: number) {
 
 export const isDirect = (world: World, enterid: string) => sgxCountyCodes.includes(enterpriseOf(world, enterid)!.area)
 
-/** Every kind climbs from the county up; some steps are taken on the servers' own pages. */
+/** Whether a report waits for the user's office. All kinds go from the county upwards; some audits are done outside the app. */
 export const isWaitingFor = ({ account }: Call, status: string) => isAuditedBy('operators', status, officeOf(account.userLevel))
 
-/** The one who answers for an office in an enterprise's area. */
+/** The auditor of an office in the enterprise's area; without an office, the enterprise's own contact. */
 function checkerOf(world: World, enterid: string, office?: Office) {
   const { area, contact } = enterpriseOf(world, enterid)!
   const [province, city, county] = levelsOf(area)
@@ -54,11 +54,11 @@ function checkerOf(world: World, enterid: string, office?: Office) {
   return code ? enterpriseOf(world, `G${code}`)?.contact ?? '管理员' : contact
 }
 
-/** Why an office has refused a report, and why an enterprise wants to change one. */
+/** The reasons for refusals, by status. */
 const refusals: Record<string, string> = { 3: '自行利用处置量与台账不符，请核实后重新提交', 5: '委托利用处置量与联单不符', 7: '年底贮存量超过一年，请说明原因' }
 const remarkOn = ({ status, office }: Step) => office ? refusals[status] ?? '数据完整，同意' : status === 9 ? '废物产生量填报有误，申请修改' : ''
 
-/** The history of one kind of reports: what has happened to them so far follows from their status. */
+/** The history of one kind of report. The first steps are derived from the status that each report has in the seed. */
 export function histories<R extends Report>(reports: (world: World) => R[], stepsOf: (world: World, report: R) => Step[]) {
   const steps = table((world): KeptStep[] => reports(world).flatMap(report => stepsOf(world, report).map(({ status, office }, index, [first]) => ({
     reportId: report.pkId,
@@ -76,7 +76,7 @@ export function histories<R extends Report>(reports: (world: World) => R[], step
   }
 }
 
-/** The reports of the area that is asked for, with just these values in the other fields. */
+/** The reports in the requested area that have the request's values in these fields; an empty value matches all. */
 export function reportsAsked<R extends Report>(rows: R[], call: Call, ...fields: (keyof R & string)[]) {
   const { body } = call
   const areas = ['provinceCode', 'cityCode', 'countyCode'].map(level => body[level] ?? '')

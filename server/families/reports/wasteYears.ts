@@ -15,7 +15,7 @@ export interface Share {
   quantity: string
 }
 
-/** What an enterprise's waste came to in one year, or in a part of it, each quantity in the unit of that waste. */
+/** The quantities of each waste of an enterprise in one year, or in a part of it, in the unit of that waste. */
 export function wasteYears(world: World, enterid: string, parts = 1) {
   return catalogue.filter(waste => waste.enterid === enterid).map((waste) => {
     const isCounted = waste.unit === barrels

@@ -9,7 +9,7 @@ import { register } from '../accounts/enterpriseRegister'
 import { handOvers } from '../ledgers/enterpriseLedgers'
 import { inbounds } from '../ledgers/received'
 
-/** By what the register is searched, besides the code of an enterprise. */
+/** The search fields of the register, besides the enterprise's code. */
 const fields = [
   ...['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'gllb'],
   ...['sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwswncsy', 'sfwfjy', 'sfwfys'],
@@ -34,7 +34,7 @@ function changeCategory({ world, account, body }: Call) {
 
 const sumOf = (rows: LedgerRow[], field: string) => add(...rows.map(row => String(row[field])))
 
-/** Tonnes of an enterprise by the month, for the months of a year that had any. */
+/** An enterprise's tonnes per month, without the months that had none. */
 function byMonth({ body }: Call, rows: LedgerRow[], time: string, quantity: string, sentAs: string) {
   const ofYear = rows.filter(row => row.enterid === body.enterId && row.unit !== barrels && String(row[time]).startsWith(`${body.years}-`))
   return groupsOf(ofYear, row => String(Number(String(row[time]).slice(5, 7))))
@@ -58,7 +58,7 @@ function yearsOfManifests(call: Call) {
     .sort((a, b) => b.years.localeCompare(a.years))
 }
 
-/** The register of enterprises, and what stands in the dossier of one. */
+/** The register of enterprises, and the yearly and monthly figures in an enterprise's dossier. */
 export const archives: Family = (business) => {
   business.list('/tEntEnterprise', call => inNumbers(search(call)))
   business.post('/tBasManageTypeRecord/save', changeCategory)

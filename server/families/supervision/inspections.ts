@@ -35,7 +35,7 @@ const inspections = table((world): KeptInspection[] => [
   inspection(world, 'E2003', 188, [['2', '2', '未按计划开展应急演练']]),
 ])
 
-/** The gravest problems are counted first. */
+/** The fields that count the problems, by severity; "4" is the most severe. */
 const counts = { wtOne: '4', wtTwo: '3', wtThree: '2', wtFour: '1' }
 
 function row(world: World, kept: KeptInspection) {
@@ -67,7 +67,7 @@ function save(call: Call) {
     refuse('没有找到该企业')
   const all = inspections(world)
   const present = pkId ? inSight(all, call).find(kept => kept.pkId === pkId) ?? refuse('没有找到该检查记录') : undefined
-  // A problem that the form doesn't know stays.
+  // Problems that the form neither sends nor deletes are kept.
   const known = new Set([...jlList, ...deleteJlList].map(problem => problem.pkId))
   const others = present?.jlList.filter(problem => !known.has(problem.pkId)) ?? []
   const problems = [...jlList.map(problem => ({ ...problem, pkId: problem.pkId ?? newId() })), ...others]

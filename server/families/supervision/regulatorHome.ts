@@ -24,7 +24,7 @@ function daysOf({ body: { starttime, endtime } }: Call) {
 
 const ofPeriod = (call: Call, ledger: (call: Call) => LedgerRow[], asked = {}) => ledger({ ...call, body: { ...daysOf(call), ...asked } })
 
-/** Nothing stands in a list of its own, as the servers tell it; large sums are told in units of 10 000 tonnes. */
+/** A sum as the servers send it: in a list, which is empty if there is nothing to sum, and from 10 000 tonnes on in "万吨". */
 function sumOf<T extends { unit?: unknown }>(rows: T[], quantity: (row: T) => Quantity, field: string, unitField = 'unit') {
   const weighed = rows.filter(({ unit }) => String(unit) !== barrels)
   const sum = add(...weighed.map(quantity))
@@ -45,7 +45,7 @@ function leftAtOperators(call: Call) {
   return sumOf(operatorsInbounds({ ...call, body: {} }), row => isSecondary(row) ? String(row.surplus) : subtract(String(row.receivednum), treated.get(String(row.id))), 'surplusNum')
 }
 
-/** Who took which step with a manifest, and when. */
+/** For each party's step, the manifest's fields with the enterprise, the time and the quantity. */
 const steps = {
   cf: ['enterid', 'createDate', 'outnum'],
   jy: ['jenterid', 'jtime', 'receptionmass'],

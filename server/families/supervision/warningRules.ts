@@ -15,16 +15,16 @@ export interface Finding {
   /** "1" yellow, "2" red. */
   warninglevel: string
   warningcontent: string
-  /** What the filter of its own kind looks for. */
+  /** The text or code that the filter for this kind of warning searches. */
   subject?: string
   /** How far it lies above the yellow limit. */
   excess: number
 }
 
 interface Rule {
-  /** In the servers' words, for the list. */
+  /** The rule's description, which the list shows. */
   told: string
-  /** The enterprise explains itself before the authority handles it. */
+  /** The enterprise has to explain itself before the authority handles the warning. */
   isExplained?: boolean
   /** Its limits are days. */
   isDaily?: boolean
@@ -64,7 +64,7 @@ function lasting(days: number, limits: [number, number], enterid: string, wasten
   return graded(days, limits, { enterid, subject: `${wastename} ${wastecode}` }, `废物名称：${wastename}`, `批次${batch}已贮存${days}天`)
 }
 
-/** By the code of each kind: what the servers look for every night. */
+/** The rules that the servers check every day, by the code of the kind of warning. */
 export const rules: Record<string, Rule> = {
   1: {
     told: '每天执行，近30天产生量比此前30天增加10%进行黄色预警，增加50%进行红色预警。',

@@ -11,7 +11,7 @@ import { newId, table } from '../../world'
 import { explanation } from '../accounts/publications'
 import { rules } from './warningRules'
 
-/** The order in which the servers count the kinds. */
+/** The order in which the servers return the counts, which don't name their kind. */
 const counted = ['1', '20', '21', '2', '23', '7', '5', '22', '10', '11', '12', '15']
 
 /** The state in which a warning waits for an authority: after the enterprise has explained itself, where it has to. */
@@ -70,7 +70,7 @@ interface Warning extends ReturnType<typeof industryLevels> {
   warningnote?: string
   handluser?: string
   handletime?: string
-  /** How long it isn't raised again. */
+  /** For how long the warning isn't raised again. */
   endDateRadio?: string
   endDate?: string
 }
@@ -79,7 +79,7 @@ const warnings = table(world => Object.entries(rules).flatMap(([kind, { find }])
 
 const codes = ['warningtype', 'state', 'warninglevel', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4'] as const
 
-/** Those that were raised in the days that are asked for. */
+/** The warnings that match the filters and were raised in the requested period. */
 function select(call: Call) {
   const { sjcStart, sjcEnd, warningsub1, ...asked } = call.body
   return inSight(warnings(call.world), call)

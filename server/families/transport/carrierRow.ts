@@ -2,7 +2,7 @@ import type { World } from '../../world'
 import { levelsOf } from '../../../src/records/areas'
 import { enterpriseOf } from '../../people'
 
-/** A transport unit as fill-ins offer it. */
+/** A transport unit as the manifest forms offer it. */
 export function carrierRow(world: World, id: string) {
   const { name, area, address, contact, phone } = enterpriseOf(world, id)!
   const [province, city, county] = levelsOf(area)

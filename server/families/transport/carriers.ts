@@ -6,7 +6,7 @@ import { carrierRow } from './carrierRow'
 
 const usualCarrier = 'E3001'
 
-/** Whose plans name other transport units than the usual one. Where they name none, the waste is carried by whom the producer has a contract with. */
+/** Enterprises whose plans name other transport units than the usual one. If they name none, the producer's contract partners are offered. */
 const carriersNamedBy: Record<string, string[]> = { E1002: [], E4001: [usualCarrier, 'E3002'], E5003: [] }
 
 /** The transport units that a plan names. */

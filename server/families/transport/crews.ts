@@ -21,12 +21,12 @@ function ownPerson<T extends { enterid: string }>(rows: (world: World) => T[], k
 
 const remove = <T>(rows: T[], row: T) => void rows.splice(rows.indexOf(row), 1)
 
-/** What a form may write into a record. A field that it doesn't know stays missing. */
+/** The fields that a form may write into a record. One that the form doesn't send becomes undefined. */
 function written<T>(body: Record<string, any>, fields: (keyof T & string)[]) {
   return Object.fromEntries(fields.map(field => [field, body[field]])) as Pick<T, typeof fields[number]>
 }
 
-/** What is registered can be sent at once, whatever its review says. */
+/** Adds the state of the review. It is only shown: drivers and escorts can be dispatched without having passed it. */
 const withState = <T extends { pkId: string }>(world: World, row: T) => ({ ...row, approvalResult: examinedState(world, row.pkId) })
 
 function demandPeriod(from: unknown, to: unknown) {
@@ -61,7 +61,7 @@ function checkDriver({ body }: Call) {
 
 const firstPassword = (phone: string) => `${driverPasswordPrefix}${phone}`
 
-/** He can be sent, and can sign in, at once. */
+/** A new driver can be dispatched and can sign in at once. */
 function addDriver(call: Call) {
   checkDriver(call)
   const { world, account, body } = call
@@ -88,7 +88,7 @@ function addDriver(call: Call) {
   })
 }
 
-/** Manifests know a driver by his phone number. */
+/** Manifests refer to a driver by phone number, so they have to be updated too. */
 function changeDriver(call: Call) {
   checkDriver(call)
   const { world, body } = call
@@ -168,7 +168,7 @@ function switchEscort(call: Call) {
   escort.enable = state
 }
 
-/** The people whom a transport unit sends. */
+/** The drivers and escorts of a transport unit. */
 export const crewFamily: Family = (business) => {
   business.list('/tBasTranBind', call => inSight(drivers(call.world), call)
     .map(row => withState(call.world, row))

@@ -13,7 +13,7 @@ interface Examination {
   createTime: string
 }
 
-/** Of those that were there from the start; the others wait. */
+/** Ids of the seeded records that have passed their review; the others still wait for it. */
 const passed = ['E3002', 'BD3101', 'BD3102', 'BD3105', 'BD2101', 'BD3201', 'P3101', 'P3102', 'P3104', 'P2101', 'P3201', 'C3101', 'C3102', 'C3103', 'C3105', 'C3106', 'C3107', 'C2101', 'C3201', 'T3101']
 
 const examinations = table((world): Examination[] => passed.map((examineid, index) => ({
@@ -33,7 +33,7 @@ export function addExamination(world: World, examination: Omit<Examination, 'pkI
   examinations(world).push({ ...examination, pkId: newId(), createTime: now() })
 }
 
-/** What was changed after its review waits for another one. */
+/** A record that is changed after its review has to be reviewed again. */
 export function handInAgain(world: World, examineid: string, examinePerson: string) {
   if (examinedState(world, examineid) !== '1')
     addExamination(world, { examineid, approvalResult: '1', approvalOpinion: '资料已修改，重新提交', examinePerson })

@@ -7,14 +7,14 @@ import { holds, ownRows } from '../../rows'
 import { newId, table } from '../../world'
 import { keepFile } from '../accounts/uploads'
 
-/** With what only the server knows of him. */
+/** A registered driver with all fields that the server stores. */
 export interface Driver extends RegisteredDriver {
   enterid: string
-  /** Plate and escort of his last transport. */
+  /** Plate and escort of the driver's last transport. */
   platenumber: string
   escortid: string
   licenseNumber: string
-  /** Pictures of its front and back, joined by ",". */
+  /** File ids of the licence's front and back, joined by ",". */
   upfileId: string
   dangerLicenseNumber: string
   dangerLicenseStart: string | null
@@ -178,7 +178,7 @@ export function driverOfAccount(world: World, userId: string) {
   return drivers(world).find(({ driveruserid }) => driveruserid === userId)
 }
 
-/** A unit sees its own, narrowed by these fields of the request. */
+/** The unit's own rows that match these fields of the request. */
 function own<T extends { enterid: string }>(rows: (world: World) => T[], ...fields: (keyof T & string)[]) {
   return (call: Call) => ownRows(rows, call).filter(row => holds(row, call.body, 'enterid', ...fields))
 }

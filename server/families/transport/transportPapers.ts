@@ -4,7 +4,7 @@ import { changeYearValue } from '../../../src/records/dates'
 import { licence, lorry } from '../../papers'
 import { drawnFile, fileOf } from '../accounts/uploads'
 
-/** Each paper as it was uploaded, or as somebody has had it from the start. */
+/** Each document as it was uploaded, or a drawn one if there is no upload. */
 function papers(world: World, owner: string, ids: string | undefined, drawn: Record<string, Record<string, string>>) {
   const uploaded = (ids ?? '').split(',').map(id => fileOf(world, id))
   return Object.entries(drawn).map(([title, facts], index) => uploaded[index] ?? drawnFile(world, `${owner}${title}`, `${title}.svg`, licence(title, facts)))
@@ -27,7 +27,7 @@ export function escortPapers(world: World, { pkId, escortname, escortNumber, lic
 
 const views = { file3: '车头正面', file5: '左侧正面', file6: '右侧正面', file7: '车尾正面', file8: '左前45度' }
 
-/** What the register tells of a vehicle besides what its dispatch needs. */
+/** The dates, documents and photos of a vehicle that only the register shows. */
 export function vehiclePapers(world: World, { id, platenumbe, owner, tranlicense, validdate }: Trailer) {
   const isLeased = owner.endsWith('车队')
   const photos = Object.entries(views).map(([field, view]) => [field, [drawnFile(world, `${id}${view}`, `${view}.svg`, lorry(view, platenumbe))]])

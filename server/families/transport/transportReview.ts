@@ -27,7 +27,7 @@ export function unitsToReview(call: Call) {
   return new Set(waiting.map(({ enterid }) => enterid))
 }
 
-/** The list begins with those that wait; a search finds every one. */
+/** Without a search text only the units that have something to review, otherwise all that match. */
 function units(call: Call) {
   const waiting = unitsToReview(call)
   return inSight(register(call.world).map(row => ({ ...row, enterid: row.qybh })), call)
@@ -50,7 +50,7 @@ function examine(kind: string) {
   }
 }
 
-/** A unit, too, reads what was said of its own people and vehicles. */
+/** The reviews of a record that the user may see. Transport units see those of their own people and vehicles. */
 function examinationsInSight(call: Call) {
   const { world, body } = call
   const isInSight = Object.values(kinds).some(rows => inSight(rows(world), call).some(({ examineid }) => examineid === body.examineid))

@@ -2,12 +2,12 @@ import type { Call, Family } from '../../api'
 import { table } from '../../world'
 import { cars } from './transport'
 
-/** The positioning devices of the vehicles; one driver forgot to switch his on. */
+/** The positioning devices of the vehicles; one of them is switched off at first. */
 const positioningDevices = table(world => cars(world)
   .filter(({ gpsSign }) => gpsSign === '1')
   .map(({ platenumbe }) => ({ platenumbe, on: platenumbe !== '青A6K330' })))
 
-/** Ordinary vehicles need no device; a driver who is told that his is off switches it on. */
+/** Vehicles without a device pass. A device that is off fails once, after which the driver switches it on. */
 function reportsPosition({ world, body }: Call) {
   const device = positioningDevices(world).find(({ platenumbe }) => platenumbe === body.plateNumber)
   if (!device)

@@ -6,7 +6,7 @@ import { is } from '../../records/codes'
 import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 
-/** A quantity that was given in the other unit. It stands again when a waste is counted in that one, and is never sent. */
+/** A quantity entered in the other unit. It is restored when a waste with that unit is chosen, and never sent. */
 export const givenOtherwise = Symbol('quantity in the other unit')
 
 /** An entry as its form holds it: the servers' `accountInbound`. */
@@ -16,11 +16,11 @@ export interface Entry extends LedgerEntry {
   productNum: string
   storagecode: string
   facilityName: string
-  /** The same, once the user has chosen it himself. */
+  /** The same name, but only if the user chose the facility themselves. */
   facilityname: string
   facilityNo: string
   sourceData: string
-  /** When the draft was kept that this entry is made from. */
+  /** When the draft behind this entry was saved. It identifies the draft. */
   ctime?: number
   /** Gauge readings and photo of a tank. */
   waterLevelBefore?: string
@@ -30,10 +30,9 @@ export interface Entry extends LedgerEntry {
 
 export const tankStorage = '贮存罐区'
 
-/** What only the user gives. Times, facility and usual handlers the form fills in itself. */
+/** Fields that only the user fills in. The form itself presets times, facility and usual handlers. */
 export const typedFields = ['inboundnum', 'storage', 'storagelocation', 'sendee', 'packageType', 'packagenum', 'packageCode', 'waterLevelBefore', 'waterLevelAfter', 'upfile'] as const
 
-/** A new entry begins with the present time and empty fields. */
 export function newEntry() {
   const time = now()
   const empty = [
@@ -58,7 +57,7 @@ export function newEntry() {
   return { intime: time, createtime: time, sourceData: 'APP', ...Object.fromEntries(empty.map(field => [field, ''])) }
 }
 
-/** As it is sent. What was read from a tank's gauge belongs to a tank only. */
+/** The record to send. Gauge readings are dropped unless the waste is stored in a tank. */
 export function recordOf(entry: Entry, isDraft: boolean) {
   const reading = entry.storageType === tankStorage ? {} : { waterLevelBefore: undefined, waterLevelAfter: undefined, upfile: undefined }
   return { ...entry, ...reading, sourceData: isDraft ? '离线' : entry.sourceData, tc: '0', datas: 'APP' }

@@ -19,7 +19,7 @@ export async function productionFacilitiesOf(wasteId?: string): Promise<Producti
   return await $webhttp.post('/tManageProduction/getFacilityInfo', { wasteId }) ?? []
 }
 
-/** What leaves storage counts their pages from 1, what is cleared as it arises from 0. */
+/** The first page is 1 for waste from storage, and 0 for waste that is cleared as it arises. */
 export async function disposalFacilities(firstPage: 0 | 1): Promise<DisposalFacility[]> {
   return (await $webhttp.post(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
 }

@@ -1,8 +1,8 @@
 import { latest } from '../../ui/page/latest'
 
 /**
- * Finds what a record has along and its form doesn't show. The first save waits for it and asks again if it didn't come;
- * after that nothing is added, as a second try must be the same record.
+ * Looks up fields that are saved with a record but not shown in its form. The first save waits for them, and retries a failed lookup.
+ * Later saves don't, because a repeated save must send the same record.
  */
 export function filedAlong(find: () => Promise<unknown>) {
   const isFound = latest(async () => {

@@ -5,20 +5,20 @@ import { now, timeText } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { useChosen } from '../../ui/list/chosen'
 
-/** What is chosen in the stock, whichever search had found it, until it has gone out. */
+/** The chosen stock entries. They stay chosen during further searches, until the outbound is saved. */
 export const chosen = useChosen<LedgerEntry>(({ id }) => id)
 
-/** Several wastes may bear one code. */
+/** Entries with the same waste code can have different names. */
 export const namesOf = (entries: LedgerEntry[]) => [...new Set(entries.map(({ wastename }) => wastename))]
 
-/** An entry that goes out whole, with its packages. */
+/** An entry that is taken out of storage in full, with its packages. */
 export interface OutRow extends LedgerEntry {
   outNum: string | number
   packaging: string
   isCheck: boolean
 }
 
-/** What a producer takes out of storage to utilise or dispose of it himself: the servers' `accountOutbound`. */
+/** Waste that a producer takes out of storage for self-disposal: the servers' `accountOutbound`. */
 export interface Outbound {
   wasteResult: OutRow[]
   outtime: string
@@ -27,7 +27,7 @@ export interface Outbound {
   storage: string
   storagelocation: string
   facilityNo: string
-  /** Who handled it: conveying, storage and disposal. */
+  /** The handlers of transport, outbound and disposal. */
   transportPerson: string
   outPerson: string
   disposalPerson: string
@@ -54,7 +54,7 @@ export function newOutbound(entries: LedgerEntry[]): Outbound {
   }
 }
 
-/** As it is sent: "2" and "出库" mark a disposal of one's own. */
+/** The record to send: "2" and "出库" mark a self-disposal. */
 export function recordOf(outbound: Outbound) {
   return {
     ...outbound,
@@ -65,7 +65,7 @@ export function recordOf(outbound: Outbound) {
   }
 }
 
-/** Why nothing can be sent: one problem of the whole, else one of each entry. */
+/** Why the outbound can't be saved: the first problem of the form itself, otherwise one for each faulty entry. */
 export function problemsOf(outbound: Outbound, time = now()): string[] {
   const { wasteResult: rows, outtime, outEndTime } = outbound
   const problem = firstFailure([
@@ -83,7 +83,7 @@ export function problemsOf(outbound: Outbound, time = now()): string[] {
   return problem ? [problem] : problemsOfRows(rows)
 }
 
-/** An entry that is not chosen ends the checking. */
+/** Checks the entries up to the first unselected one, which the user has to remove first. */
 function problemsOfRows(rows: OutRow[]) {
   const unchosen = rows.findIndex(({ isCheck }) => !isCheck)
   const chosen = unchosen < 0 ? rows : rows.slice(0, unchosen)

@@ -19,11 +19,11 @@ export interface Query extends Period {
   type: string
 }
 
-/** What is told of an area. */
+/** One figure of the dashboard, and where it comes from. */
 export interface Figure {
   label: string
   path: string
-  /** Where the reply keeps the quantity; without it, the reply is a number of enterprises. */
+  /** The response field with the quantity. Without it, the response itself is a number of enterprises. */
   field?: string
   unitField?: string
 }
@@ -33,7 +33,7 @@ interface Amount {
   unit: string
 }
 
-/** The figures of a ledger: how things stand, and what a period has brought. */
+/** The figures of each ledger: the current state, and the sums of a period. */
 export const ledgers: Record<string, { present: Figure[], ofPeriod: Figure[] }> = {
   危废台账: {
     present: [
@@ -61,7 +61,7 @@ export const ledgers: Record<string, { present: Figure[], ofPeriod: Figure[] }> 
   },
 }
 
-/** What producers, operators and transport units did with manifests: how many of them, with how many, and how much. */
+/** For producers, operators and transport units: how many enterprises handled manifests, how many manifests, and the quantity. */
 export const manifestFigures = [
   { label: '产废单位填领联单', counts: '/tranManifest/getManifestcfNum', path: '/tranManifest/getManifestcfoutNum', field: 'outNum' },
   { label: '经营单位办结联单', counts: '/tranManifest/getManifestjyNum', path: '/tranManifest/getManifestjyokNum', field: 'receptionmass' },
@@ -79,10 +79,10 @@ function monthPeriod(month: string, back?: 'year' | 'month'): Period {
 
 export const firstQuery = (): Query => withMonth({ sumMonth: tellsMonths() ? today().slice(0, 7) : '', starttime: '', endtime: '', type: '1' })
 
-/** A query by month covers its days, whatever the date fields hold. */
+/** A query by month covers that month, whatever the date fields contain. */
 export const withMonth = (query: Query): Query => ({ ...query, ...comparesMonths(query) && monthPeriod(query.sumMonth) })
 
-/** The same month of the year before, and the month before; nothing where no month was asked for. */
+/** The same month of the previous year, and the previous month. Empty unless the query is by month. */
 export function earlierPeriods(query: Query): Partial<Record<'同比' | '环比', Period>> {
   return comparesMonths(query)
     ? { 同比: monthPeriod(query.sumMonth, 'year'), 环比: monthPeriod(query.sumMonth, 'month') }
@@ -98,7 +98,7 @@ export function periodLine(query: Query) {
   return `${tellsMonths() ? '统计时间' : '数据查询时间'}:${starttime || today()}至${endtime || today()}日`
 }
 
-/** Of a figure's rows, the one in tonnes; barrels don't add up to a quantity. */
+/** The quantity of a figure: only the row in tonnes is used, as barrels can't be added to it. */
 export async function amountOf({ path, field = '', unitField = 'unit' }: Figure, period: object): Promise<Amount | undefined> {
   const data = await $webhttp.post<number | Record<string, string>[] | null>(path, period) ?? undefined
   if (!Array.isArray(data))
@@ -111,13 +111,13 @@ export async function amountOf({ path, field = '', unitField = 'unit' }: Figure,
 
 const inTonnes = ({ value, unit }: Amount) => multiply(value, unit === '万吨' ? 10000 : 1)
 
-/** By how many percent an amount has changed. There is no telling where there was nothing before. */
+/** By how many percent an amount has changed; undefined if there was nothing before. */
 export function changeOf(amount?: Amount, earlier?: Amount) {
   const before = earlier && inTonnes(earlier)
   return amount && before ? round(subtract(inTonnes(amount), before) * 100 / before, 2) : undefined
 }
 
-/** What the server tells of the period that was searched for; another search asks for it anew. */
+/** Loads data for the searched period, and again after each search. */
 export function ofPeriod<T>(searched: () => Query, load: (query: Query) => Promise<T>) {
   const answer = latest(() => load(searched()))
   watch(searched, answer.ask)

@@ -1,6 +1,6 @@
 import type { Params, Screens } from '../../shell/router'
 
-/** How many records wait for a regulator. What nobody has filed yet may be absent. */
+/** How many records wait for a regulator. Counters without any records may be missing. */
 export type Counters = Partial<Record<Counter, number>>
 
 type Counter
@@ -16,7 +16,7 @@ const reports: Waiting[] = [
   ['一般固废年报审批', 'industryReportApprovalCount', 'industryReport'],
 ]
 
-/** What waits for a province, a city and a county. */
+/** The to-do items by the user's level: province, city, county. */
 export const todoOf: Record<string, Waiting[] | undefined> = {
   1: [
     ['跨省商请待回复', 'transferAnswerCount', 'tranplan', { planStatus: '3' }],

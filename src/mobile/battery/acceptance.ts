@@ -2,7 +2,7 @@ import type { BatteryLine, TransferBatch } from '../../records/battery'
 import { firstFailure } from '../../records/checks'
 import { isQuantity, isWhole } from '../../records/quantities'
 
-/** Why a batch can't be accepted, but for its lines. */
+/** Why a batch can't be accepted, apart from errors in its lines. */
 export function problemOf({ pkId, licenseNo, userName, pointName }: Partial<TransferBatch>, lines: BatteryLine[]) {
   return firstFailure([
     [!licenseNo, '请选择许可证编号'],
@@ -22,7 +22,7 @@ const demands: [keyof BatteryLine, isRight: (value: unknown) => boolean, text: s
   ['batterySuorce', Boolean, '请填写来源!'],
 ]
 
-/** What is missing first, field by field over all lines, and in which line. */
+/** The first error and the index of its line. Each field is checked in all lines before the next field. */
 export function faultOf(lines: BatteryLine[]) {
   for (const [field, isRight, text] of demands) {
     const index = lines.findIndex(line => !isRight(line[field]))

@@ -1,6 +1,6 @@
 import { busy, confirm, popup } from '../../shell/layers'
 
-/** Deletes what the user is sure about, and tells whether it is gone. */
+/** Deletes a batch if the user confirms, and returns whether it was deleted. */
 export async function deleteAsked(batchNumber: string | undefined, remove: () => Promise<unknown>) {
   if (!await confirm('是否确认删除', { about: batchNumber }))
     return false

@@ -5,7 +5,7 @@ import { AppType, isEdition } from '../../shell/settings'
 
 const manifests = (role: string): Tile => ({ label: '联单管理', icon: FileStack, opens: 'tranmanifest', params: { role, query: currentUser().createdBy, status: '1' } })
 
-/** Where outlets, pilot units and transfer points find their work. */
+/** The home screens of outlets, pilot units and transfer points. */
 export const homes = {
   toBatteryUnit: {
     title: '电池网点',

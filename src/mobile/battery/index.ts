@@ -14,7 +14,7 @@ const batch = (set: SetName) => ({ set, index: null, item: {}, pkId: null, type:
 const viewed = (set: SetName) => ({ set, pkId: null, remark: '', batteriesNumber: null, inboundNum: null })
 const begun = (set: SetName, begin: 'form' | 'line') => ({ set, id: null, type: null, begin })
 
-/** Old batteries, from the outlet's counter over a transfer point to the operator. */
+/** Used batteries on their way from an outlet through a transfer point to the operator. */
 export default screens({
   toBatteryUnit: { page: homePage, params: { home: 'toBatteryUnit' } },
   toBatteryUnitToqa: { page: homePage, params: { home: 'toBatteryUnitToqa' } },

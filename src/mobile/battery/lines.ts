@@ -20,7 +20,7 @@ export const lineFacts: Facts<BatteryLine> = [
 
 export const newLine = (): BatteryLine => ({ batteryBand: '', batteryCode: '', batteryWeight: '', batteryNumber: '', batteryInbound: 0, batteryType: '', batteryCategory: '', batterySuorce: '' })
 
-/** Why a line can't be added. A typed zero may stand; one that came as a number was never filled in. */
+/** Why a line can't be added. A typed "0" is accepted; the number 0 means that the field was never filled in. */
 export function problemOf(line: BatteryLine) {
   return firstFailure([
     [!line.batteryBand, '请选择电池品牌'],
@@ -37,7 +37,7 @@ export function problemOf(line: BatteryLine) {
 
 const told = ['batteryBand', 'batteryCategory', 'batteryCode', 'batteryNumber', 'batterySuorce', 'batteryType', 'batteryWeight'] as const
 
-/** Why a line of a stored batch can't stay as it is: something was emptied by hand. What an older line never had may be missing. */
+/** Why a line of a stored batch can't be saved: the user has cleared a field. Fields that an older line never had may be missing. */
 export function problemOfStored(line: BatteryLine) {
   return firstFailure([
     [told.some(field => line[field] === '') || Number(line.batteryInbound ?? Number.NaN) === 0, '电池信息不能为空'],
@@ -46,8 +46,8 @@ export function problemOfStored(line: BatteryLine) {
 }
 
 /**
- * The lines of a batch that is filled in, and their sum. Those of a stored batch are loaded, and until they have come
- * nothing can be saved: what was added would take their place.
+ * The lines of a batch that is being edited, and their sum. Those of a stored batch are loaded first.
+ * Until then nothing can be saved, because the new lines would replace the stored ones.
  */
 export function batchLines(first: BatteryLine[], stored?: () => Promise<BatteryLine[] | null>) {
   const lines = reactive(first)
@@ -72,7 +72,7 @@ export function batchLines(first: BatteryLine[], stored?: () => Promise<BatteryL
       removed.push(line.pkId)
   }
 
-  // The choices, as the server has them now.
+  // Updates the stored list of brands.
   $codehttp.getCode('batteryBand')
   if (stored)
     load()

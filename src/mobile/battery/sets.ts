@@ -1,4 +1,4 @@
-/** An outlet's screens exist twice, and differ in this. */
+/** An outlet's screens exist in a national and a regional version, which differ in these values. */
 const national = {
   home: 'rolepage',
   list: 'toAccountListToqa',
@@ -9,10 +9,10 @@ const national = {
   /** A line can be changed after it was added. */
   isEditable: false,
   marks: { isAdd: 'isAdd', sysSource: 'APP' },
-  /** Batches of the national edition say where they were changed. */
+  /** Marks a changed batch as coming from the app; only the national version does. */
   origin: { sysSource: 'APP' },
   noLines: '请添加电池信息后再保存',
-  /** What the stock is asked for besides its filter. */
+  /** Fixed filter values for the stock. */
   inStock: { status: '1' },
   /** The outlet sends to a transfer point of its choice, not to the one that it is bound to. */
   isFree: true,

@@ -1,4 +1,4 @@
-/** How much of a batch has left its transfer point. A filter calls the last one otherwise than a card does. */
+/** How much of a batch has left its transfer point. The filter below has another name for the last status. */
 export const stocks: Record<string, string> = { 0: '未接收', 1: '未出库', 2: '部分出库', 3: '全部出库' }
 
 export const stockFilter = [

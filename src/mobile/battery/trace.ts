@@ -4,7 +4,7 @@ import { changeDateValue } from '../../records/dates'
 
 type Text = string | null
 
-/** What became of a batch, as the servers give it: the first element of each list counts. */
+/** The history of a batch, as the servers return it. Only the first element of each list is used. */
 export interface BatchProcess {
   inboundInfo: { creator: string, intime: string, wasteCode: string, wasteName: string, dangerouschar?: Text, batteriesNumber: string | number, inNum: string | number }
   outboundInfo?: { creator: string, createTime: string, transferDwmc: string } | null
@@ -46,7 +46,7 @@ function treated({ outtime, creator, facilityname }: Treated, receipt?: Received
   return { icon: Recycle, title: `经营单位利用处置${creator ?? ''}`, time: outtime, note: facilityname, unit: receipt?.junitname ?? '' }
 }
 
-/** The stages that a batch has reached. Nothing counts behind one that is missing. */
+/** The stages that a batch has reached, up to the first missing one. */
 export function stagesOf(process: BatchProcess): Stage[] {
   const reached = stages.map(stage => stage(process))
   const missing = reached.findIndex(stage => !stage)

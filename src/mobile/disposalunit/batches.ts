@@ -10,19 +10,19 @@ import { AppType } from '../../shell/settings'
 import { isRefused, newReception, refusalChecks } from './reception'
 import { hasTolerance, outsideBand } from './tolerance'
 
-/** What the producer took from one ledger entry, as the operator receives it. */
+/** The part of a waste that the producer took from one ledger entry, as the operator receives it. */
 export interface Batch extends LedgerPick {
   /** "0" accepted, "1" refused. */
   receiveFlag: string
   receiveNum: Code
   packagenum: string
-  /** The end of its number, by which people know it. */
+  /** The shortened batch number that is displayed. */
   oldbatchnumber?: string
-  /** The packages that were handed over. */
+  /** How many packages were handed over. */
   oldpackagenum: string
 }
 
-/** A waste that is received batch by batch; where the producer named no batch, as a whole. */
+/** A waste that is received batch by batch, or as a whole if the producer named no batches. */
 export interface BatchLine extends ReceivedLine {
   wasteChildren: Batch[]
 }
@@ -45,22 +45,22 @@ function newBatch(pick: LedgerPick): Batch {
 
 export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length > 0
 
-/** A labelled batch keeps the packages that its label names. */
+/** The number of packages of a labelled batch is on its label and can't be changed. */
 export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 
 export const isTaken = ({ receiveFlag }: Batch) => is(receiveFlag, 0)
 
-/** Whether the operator says how many packages came. */
+/** Whether the operator has to enter the number of packages. */
 const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isTaken).every(isLabelled)
 
-/** The opinion on a waste is one on all its batches. */
+/** Accepting or refusing a waste does the same to all its batches. */
 export function changeDisable(line: BatchLine) {
   line.wasteChildren.forEach(batch => isRefused(line)
     ? Object.assign(batch, { receiveFlag: '1', receiveNum: '0' })
     : Object.assign(batch, { receiveFlag: '0', receiveNum: batch.outNumber, packagenum: batch.oldpackagenum }))
 }
 
-/** A batch that is taken after all comes as it was handed over; without any batch the waste is refused. */
+/** Accepting a batch again restores the quantities that were handed over. Refusing the last one refuses the waste. */
 export function changeChildren(line: BatchLine, batch: Batch) {
   Object.assign(batch, isTaken(batch) ? { receiveNum: batch.outNumber, packagenum: batch.oldpackagenum } : { receiveNum: '0', packagenum: '0' })
   if (!line.wasteChildren.some(isTaken))
@@ -85,9 +85,9 @@ export const recordOf = (line: BatchLine): WasteLine => ({ ...line, ...receivedO
 interface Demands {
   manifest: Pick<Manifest, 'tranManifestType' | 'dataSource'>
   edition: Edition
-  /** The operator's permit wants to know what is in the waste. */
+  /** The operator's permit requires a test report for the waste. */
   needsReport?: boolean
-  /** The waste goes to the remote warehouse whose user receives it. */
+  /** The user receives the waste for a remote warehouse. */
   isWarehouse?: boolean
 }
 
@@ -122,7 +122,7 @@ function batchChecks(batch: Batch): Checks {
   ]
 }
 
-/** Ordinary waste of the province is held against each of its batches, and one that was refused counts as nothing. */
+/** Ordinary waste from the province is checked batch by batch, with 0 received for a refused batch; other waste only in total. */
 function outsideBands(line: BatchLine, { tranManifestType, dataSource }: Demands['manifest']) {
   if (!is(tranManifestType, 1) || !is(dataSource, 0, 3) || !hasBatches(line))
     return outsideBand(line.outnum, receivedOf(line).receptionmass)

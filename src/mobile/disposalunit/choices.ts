@@ -9,20 +9,20 @@ import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 import { latest } from '../../ui/page/latest'
 
-/** What is chosen from for every waste. A field whose list is missing is not chosen. */
+/** The options that are the same for every waste. A field without a list here can't be chosen: it is hidden or read-only. */
 export interface Choices {
   aims?: CodeItem[]
   facilities?: Facility[]
   methods?: { method: string }[]
   packageTypes: CodeItem[]
-  /** The operator's permit wants to know what is in the waste. */
+  /** The operator's permit requires a test report for the waste. */
   needsReport?: boolean
 }
 
-/** What doesn't come can be asked for again. */
+/** Loads once. If that fails, the screen offers to retry. */
 const load = (request: () => Promise<unknown>) => latest(request, { once: true })
 
-/** Everything that is chosen for a waste that is received as a whole. */
+/** The options for wastes that are received as a whole, not batch by batch. */
 export function loadChoices() {
   const choices = reactive<Choices>({
     get aims() { return storedCodes('wymd') },
@@ -39,7 +39,7 @@ export function loadFacilities(choices: Choices) {
   load(async () => choices.facilities = await $webhttp.get('/tBussStorefacility/s/enterid') ?? [])
 }
 
-/** What the operator's permit allows. */
+/** The treatment methods that the operator's permit allows. */
 export function loadMethods(choices: Choices) {
   load(async () => choices.methods = await $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }) ?? [])
 }
@@ -48,7 +48,7 @@ export function loadFacilitiesFor(line: ReceivedLine) {
   load(async () => line.facilitylist = await $webhttp.post('/tBussStorefacility/list', { status: '1', stype: '1', wasteCode: line.wastecode }) ?? [])
 }
 
-/** One edition also asks where exactly a waste is kept, and what was found in it before its first delivery. */
+/** One edition also asks for the exact storage location, and for the test report on the waste. */
 export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
   load(() => loadPermitKind(choices, buslicense))
   for (const line of lines) {

@@ -9,9 +9,9 @@ import { hasTolerance, outsideBand } from './tolerance'
 
 interface Demands {
   edition: Edition
-  /** The operator's permit wants to know what is in the waste. */
+  /** The operator's permit requires a test report for the waste. */
   needsReport?: boolean
-  /** Then parts of a package count too, and nobody asks how much may arrive, where exactly it is kept or what is in it. */
+  /** For medical waste, fractions of a package are allowed, and neither the tolerance nor the storage location is checked. */
   isMedical?: boolean
 }
 

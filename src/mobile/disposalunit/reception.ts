@@ -11,7 +11,7 @@ import { AppType } from '../../shell/settings'
 export interface Facility {
   id: string
   facilityname: string
-  /** What it treats waste by. */
+  /** Its treatment method. */
   disposalmethod?: string
 }
 
@@ -31,11 +31,11 @@ export interface Reception {
   /** The operator's own name for the waste. */
   selfwastename: string
   storagelocation?: string
-  /** What was found in the waste before its first delivery. */
+  /** The name of the test report on the waste. */
   reportName?: string
 }
 
-/** A waste of a manifest that is being received, with what can be chosen for this waste alone. */
+/** A waste of a manifest that is being received, with the options that apply to this waste alone. */
 export type ReceivedLine = WasteLine & Reception & {
   facilitylist?: Facility[]
   storageLocationList?: { name: string }[]
@@ -71,7 +71,7 @@ export function emptyReception(): Reception {
   }
 }
 
-/** A waste is expected as it was handed over. */
+/** Presets the received values to what was handed over. */
 export function newReception(line: WasteLine): ReceivedLine {
   return {
     ...line,
@@ -86,10 +86,10 @@ export function newReception(line: WasteLine): ReceivedLine {
 export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 0)
 export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 1)
 
-/** A refusal is explained, and so is a discrepancy of its own kind. */
+/** A refusal needs a description, and so does a discrepancy of the kind "其他". */
 export const isToDescribe = (line: Reception) => isRefused(line) || is(line.discrepancies, 5)
 
-/** As it is sent: nothing was received of what was refused. */
+/** The record to send: the received quantity of a refused waste is 0. */
 export function recordOf<Line extends Reception>(line: Line): Line {
   return isRefused(line) ? { ...line, receptionmass: '0' } : line
 }

@@ -5,13 +5,13 @@ import { ownKey } from '../../shell/session'
 
 const receptions = new Map<string, object[]>()
 
-/** As what the wastes were handed over. Before that it may still change. */
+/** Identifies the quantities handed over. If they have changed, the form starts again. */
 function handedOver(wastes: WasteLine[]) {
   return JSON.stringify(wastes.map(({ pkId, outnum, packagenumber, wasteChildren }) =>
     [pkId, `${outnum}`, `${packagenumber}`, wasteChildren?.map(({ accountId, outNumber }) => `${accountId} ${outNumber}`) ?? []]))
 }
 
-/** What is filled in for a manifest. It waits while its transport is ended and reported, or the operator looks elsewhere. */
+/** The form of a manifest. Its values are kept while the transport is ended and reported, or the operator visits another screen. */
 export function receptionOf<Line extends object>(manifest: Manifest, given: WasteLine[] | null, begin: (waste: WasteLine) => Line): Line[] {
   const key = ownKey(manifest)
   const wastes = given ?? []
@@ -22,10 +22,10 @@ export function receptionOf<Line extends object>(manifest: Manifest, given: Wast
   return receptions.get(key) as Line[]
 }
 
-/** When the waste was received, if the operator said so himself. */
+/** The finish times that operators have set themselves. */
 const times = new Map<string, string>()
 
-/** What he said before the transport ended no longer holds. */
+/** A time before the end of the transport is ignored. */
 export function timeOf(manifest: Manifest) {
   const time = times.get(ownKey(manifest))
   return time && time >= changeDateValue(manifest.arrivetime) ? time : undefined

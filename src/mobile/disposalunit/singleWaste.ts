@@ -6,14 +6,14 @@ import { nowAfter } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { emptyReception, isRefused } from './reception'
 
-/** The reception of a manifest's one waste, as it is sent. */
+/** The reception of one waste of a manifest, as it is sent. */
 export interface SingleReception extends Reception {
   tranManifwasteId: string
   tranManifestId: string
   receptiontime: string
 }
 
-/** A manifest as its list gives it here, with its one waste. */
+/** A manifest as its list returns it here, with the fields of the next waste to receive. */
 export interface SingleWasteManifest extends Manifest {
   wasteid: string
   wastetype: string
@@ -54,7 +54,7 @@ export function problemOf(reception: SingleReception, { status, unit, dataSource
 
 const wasteFields = ['paperno', 'wastename', 'wastecode', 'wastetype', 'waste', 'physical', 'dangerouschar', 'outnum', 'unit', 'planwasteid'] as const
 
-/** The reception of medical waste says what was received, and once more as the line of its manifest. */
+/** The record for medical waste holds the received values twice: directly, and again as a waste line of the manifest. */
 export function medicalRecordOf({ tranManifwasteId, tranManifestId, ...reception }: SingleReception, manifest: SingleWasteManifest) {
   const received = { ...reception, ...Object.fromEntries(wasteFields.map(field => [field, manifest[field]])) }
   return { tranManifwasteId, tranManifestId, ...received, tranManifwaste: [{ id: tranManifwasteId, ...received }] }

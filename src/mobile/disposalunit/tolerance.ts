@@ -3,17 +3,17 @@ import type { Edition } from '../../records/editions'
 import { multiply, plain } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 
-/** Where the received quantity must lie near the one that was handed over. */
+/** Whether the received quantity must be close to the one that was handed over. */
 export const hasTolerance = (edition: Edition) => edition === AppType.DUNMAR || edition === AppType.MORVEK
 
-/** How much, in per cent of what was handed over, must arrive at least and may at most: the more tonnes, the narrower. */
+/** The least and the most that may arrive, in percent of what was handed over, for quantities of up to `upTo` tonnes. */
 const bands = [
   { upTo: 1, least: 80, most: 600 },
   { upTo: 3, least: 90, most: 200 },
   { upTo: Infinity, least: 90, most: 150 },
 ]
 
-/** Why a received quantity is too far from the one handed over. What is no number isn't judged. */
+/** Why a received quantity is too far from the one handed over. Values that aren't numbers are ignored. */
 export function outsideBand(handedOver: Code | undefined, received: Code | undefined) {
   const [sent, arrived] = [handedOver, received].map(quantity => Number.parseFloat(String(quantity)))
   const band = bands.find(({ upTo }) => sent <= upTo)

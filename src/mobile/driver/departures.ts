@@ -7,7 +7,7 @@ import { isPhotographed } from '../../records/vehiclePhotos'
 import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
-/** What the driver says of a transport before he sets out. */
+/** What the driver enters before starting a transport. */
 interface Departure {
   /** Places that the route passes. */
   others: string
@@ -16,7 +16,7 @@ interface Departure {
 
 const departures = new Map<string, Departure>()
 
-/** What is filled in for a manifest. It waits while the driver looks at the detail, or loads his list again. */
+/** The input for a manifest. It is kept while the driver looks at the details or reloads the list. */
 export function departureOf(manifest: Manifest) {
   const key = ownKey(manifest)
   if (!departures.has(key))

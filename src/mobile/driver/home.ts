@@ -1,4 +1,4 @@
 import { open } from '../../shell/router'
 
-/** Every way of a driver ends at his home, which then counts anew. */
+/** Returns to the driver's home, which then refreshes its counts. */
 export const goHome = () => open('driver', {}, { motion: 'return', isDone: true })

@@ -12,7 +12,7 @@ export async function firstManifest(filter: object, options = { quiet: false }) 
   return (await firstPage(filter, 1, options))?.result?.[0]
 }
 
-/** All of them at once, as all can be started, ended or fetched together. */
+/** Loads all manifests at once, because they can be started, ended or picked up together. */
 export async function allManifests(filter: object) {
   const usualSize = 100
   const page = await firstPage(filter, usualSize)

@@ -2,18 +2,18 @@ import type { Manifest } from '../../records/manifest'
 import { firstFailure } from '../../records/checks'
 import { add, isQuantity } from '../../records/quantities'
 
-/** A manifest of medical waste that waits to be fetched. */
+/** A manifest of medical waste that waits to be picked up. */
 export interface Waiting extends Manifest {
-  /** How much of it the driver takes; only of a single manifest can that be less than was filed. */
+  /** How much the driver takes. It can be less than was filed only if a single manifest is chosen. */
   removnum: string
 }
 
-/** What is taken altogether. */
+/** The total quantity that is picked up. */
 export function trannum(chosen: Waiting[]) {
   return chosen.length === 1 ? chosen[0].removnum : add(...chosen.map(({ outnum }) => outnum))
 }
 
-/** Why what was chosen can't be fetched. */
+/** Why the chosen manifests can't be picked up. */
 export function problemOf(chosen: Waiting[]) {
   const single = chosen.length === 1 ? chosen[0] : undefined
   return firstFailure([

@@ -6,14 +6,14 @@ import { AppType } from '../../shell/settings'
 
 const { BELMAR, DUNMAR, FALDEN, OSTREL, R37 } = AppType
 
-/** Whether the phone follows the transport. Elsewhere the vehicle tells where it is. */
+/** Whether the phone tracks the transport. Otherwise the vehicle reports its own position. */
 export function isTracked({ tranManifestType }: Pick<Manifest, 'tranManifestType'>, edition: Edition) {
   return edition !== BELMAR && !(edition === DUNMAR && is(tranManifestType, 1))
 }
 
 export type EndAction = '重新报送出库' | '重新报送开启运输' | '结束运输'
 
-/** What can be done with a manifest in transport. Most can end only when the national platform knows of their start. */
+/** The actions for a manifest in transport. Most transports can end only after their start was reported to the national platform. */
 export function endActions(manifest: Manifest, edition: Edition) {
   const { sendstatus, dataSource, resPaperno } = manifest
   const isDriving = is(manifest.status, 3)
@@ -31,7 +31,7 @@ export function endActions(manifest: Manifest, edition: Edition) {
   return (Object.keys(offered) as EndAction[]).filter(action => offered[action])
 }
 
-/** Where the app reports the start, and the end, of a transport of medical waste. */
+/** The editions in which the app reports the start ("ys") and the end ("dd") of a transport of medical waste. */
 const medical: Record<'ys' | 'dd', Edition[]> = { ys: [FALDEN], dd: [FALDEN, R37] }
 
 /** Whether the app tells the national platform of the start, or the end, of a transport. */

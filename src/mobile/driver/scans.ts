@@ -2,7 +2,7 @@ import { popup, toast } from '../../shell/layers'
 import { renew } from '../../shell/router'
 import { scan } from '../../ui/scan/scan'
 
-/** The text of the code that the driver scans; nothing when he cancels or the camera fails, which he is told. */
+/** The text of the code that the driver scans. It is null if they cancel and empty if the code is invalid; both show a message. */
 export async function scanned(ofAnyKind = false) {
   const text = await scan(ofAnyKind)
   if (text === null)
@@ -12,7 +12,7 @@ export async function scanned(ofAnyKind = false) {
   return text
 }
 
-/** What a code should have led to may have changed meanwhile, so the home counts again. */
+/** Shows why a code was refused, and refreshes the counts on the home screen: the manifest behind the code may have changed. */
 export async function refuseCode(reason: string) {
   await popup(reason)
   renew()

@@ -6,7 +6,7 @@ import { confirmEnd } from '../../ui/manifest/confirmEnd'
 import { followDriver, sendWay } from '../../ui/manifest/followDriver'
 import { reportAgain } from '../../ui/manifest/nationalReport'
 
-/** Reports the hand-over again. The national edition does so with the fill-in. */
+/** Reports the hand-over again. In the national edition it is part of the report of the fill-in, "cf". */
 export function reportHandOver(manifest: Manifest) {
   return reportAgain(manifest, isEdition(AppType.R37) ? 'cf' : 'gx', '重新报送联单出库成功！')
 }
@@ -15,7 +15,7 @@ interface List {
   refresh: () => Promise<unknown>
 }
 
-/** After a failure only the server knows which steps were taken: his list is asked for again, and whether he is still under way. */
+/** After a failure only the server knows which steps succeeded: reloads the list, and checks whether the driver is still under way. */
 export function orAskAgain<T>(step: Promise<T>, list: List) {
   step.catch(() => {
     list.refresh()
@@ -24,7 +24,7 @@ export function orAskAgain<T>(step: Promise<T>, list: List) {
   return step
 }
 
-/** Ends transports, when the server has their whole way. Gives the whole reply. */
+/** Ends transports after sending the last positions of their route. Returns the whole response. */
 export function finish(path: string, ended: unknown) {
   return busy('提交中...', async () => {
     await sendWay()
@@ -32,7 +32,7 @@ export function finish(path: string, ended: unknown) {
   })
 }
 
-/** Ends a transport, if the driver is sure. Otherwise the work ends, as it does with a refusal, which is told. */
+/** Ends a transport if the driver confirms. Throws `Stopped` if they don't, or if the server refuses, which is shown to them. */
 export async function finishOneTran(manifest: Manifest, list: List) {
   if (!await confirmEnd(manifest))
     throw new Stopped('not sure')

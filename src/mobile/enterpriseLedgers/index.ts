@@ -2,7 +2,7 @@ import { screens } from '../../shell/router'
 
 const page = () => import('./EnterpriseLedger.vue')
 
-/** What the enterprises of a regulator's area keep: five ledgers of producers, five of operators. */
+/** The ledgers of the enterprises in a regulator's area: five for producers, five for operators. */
 export default screens({
   accountTypeChose: { page: () => import('./accountTypeChose.vue') },
   accountWasteManage: { page, params: { ledger: 'accountWasteManage' } },

@@ -2,26 +2,26 @@ import type { CodeTable } from '../../records/codes'
 import type { Facts } from '../../ui/card/facts'
 import { timeText } from '../../records/dates'
 
-/** What a field is called, its name in the records, and its codes or the name of their table. */
+/** A field's label, its name in the records, and its codes or the name of their code table. */
 export type Field = [label: string, name: string, codes?: CodeTable | string]
 
 export interface Ledger {
-  /** On two lines. */
+  /** Has a line break, as it is shown on two lines. */
   label: string
-  /** The paged list, and the request that adds it up. */
+  /** The paths of the paged list and of its totals. */
   path: string
   sums: string
-  /** What tells it from its neighbours behind the same path. */
+  /** Request fields that tell it apart from other ledgers with the same path. */
   fixed?: Record<string, string>
-  /** Fields of the request that no filter sets. */
+  /** Request fields that are always sent empty. */
   blank?: string[]
-  /** The fields of the request for its first and last day. */
+  /** The names of the request fields for the first and last day, if they aren't the usual ones. */
   days?: [string, string]
-  /** What its dates are those of. */
+  /** The event that its dates refer to. */
   event: string
   texts: Field[]
   selects: Field[]
-  /** The lines of a card: the enterprise, the quantity, and the rest. */
+  /** What a card shows: the field with the enterprise's name, the quantity, and the other lines. */
   unit: string
   quantity: Field
   lines: Facts<Record<string, string>>

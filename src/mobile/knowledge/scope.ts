@@ -1,4 +1,4 @@
-/** Those of the regulators' roles that read the whole knowledge base. */
+/** The regulator roles that can read the whole knowledge base. */
 const rolesForAll = [
   '402822c56df60394016df609bb600006',
   '402822c56df60394016df609bb600061',
@@ -7,5 +7,5 @@ const rolesForAll = [
   'ff808081762b9f38017682fb2b800030',
 ]
 
-/** For which roles the items are listed; an empty text lists all. */
+/** The roles whose items are listed; an empty string lists all items. */
 export const scopeOf = (roles: string[]) => roles.some(role => rolesForAll.includes(role)) ? '' : roles.join(',')

@@ -1,7 +1,7 @@
 import { send } from '../../shell/http'
 import { readKey } from '../../shell/rsa'
 
-/** The key with which a server reads passwords; nothing where it doesn't come. */
+/** The public key to encrypt passwords for a server; undefined if it can't be loaded. */
 export async function fetchPublicKey(server: string) {
   const reply = await send<string>(`${server}/admin/getPublicKey`).catch(() => null)
   return reply?.code === '200' ? readKey(reply.data) : undefined

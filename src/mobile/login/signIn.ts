@@ -12,7 +12,7 @@ export interface SignIn {
   token: string
 }
 
-/** A reply may say more of an account than the phone should keep. */
+/** The only account fields that are stored on the phone; a reply may contain more. */
 const userFields: (keyof User)[] = [
   'account',
   'createdBy',
@@ -30,27 +30,27 @@ const userFields: (keyof User)[] = [
   'userType',
 ]
 
-/** The new user's records take the place of the last one's. */
+/** Replaces the previous user's stored sign-in. */
 export function storeSignIn({ user, roleIds, token }: SignIn) {
-  // All of them are codes, names and ids: texts, in whatever form a server writes them.
+  // These are codes, names and ids: stored as strings, even if a server sends numbers.
   $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field] == null ? user[field] : String(user[field])])))
   $locals.setObject('rolelist', roleIds)
   $locals.setObject('token', token)
   addEventListener('storage', endForAnother)
 }
 
-/** Who signs in in another tab is signed in here, too: what the last user has open must not go out under that name. */
+/** A sign-in in another tab applies to this one, too: what the previous user has open here must not be sent under the new account. */
 export function endForAnother({ key }: StorageEvent) {
   if (key !== 'user')
     return
-  // On a weak line the page could still be used until the new one comes.
+  // On a slow connection the old page could be used until the reload is done.
   document.body.textContent = ''
   location.reload()
 }
 
 export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
 
-/** Where the national edition leads a user whose home is not the role hub. */
+/** The user's home screen in the national edition. */
 export function homeOf(user: User, roles: string[]) {
   const isAssessed = roles.length === 1 && roles[0] === 'gfhkhqy'
   const managesAssessments = roles[0] === 'ADMIN_ROLE' && is(user.type, 1) && user.account.startsWith('gfh')

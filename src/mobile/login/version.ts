@@ -10,18 +10,18 @@ export interface ReleaseNote {
   detail: string
 }
 
-/** The version is asked for in the form of the sign-in that it belongs to, though without a body. */
+/** The version request has the content type of the sign-in request, although it has no body. */
 const asSignIn = { 'Content-Type': 'application/json;charset=utf-8' }
 
 let lastQuestion: Promise<unknown> | undefined
 
-/** Whether the app is the server's version. If not, the user is led to the newer one. */
+/** Whether the app has the server's version. If not, the user is offered the new one. */
 export async function checkVersion() {
   const question = lastQuestion = send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, asSignIn).catch(() => null)
   const reply = await question
   if (reply?.data === serverInfo.vname)
     return true
-  // On a weak line the user may have signed in by now, which asked again.
+  // The user may have tapped sign-in meanwhile, which started a newer check.
   if (question !== lastQuestion)
     return false
   if (reply?.code !== '200') {

@@ -7,7 +7,7 @@ import { now } from '../../records/dates'
 import { isQuantity, isWhole, multiply, round } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 
-/** An entry as its form holds it. */
+/** The fields of an entry's form. */
 export type Entry = Omit<MedicalEntry, 'pkId' | 'batchnumber' | 'surplus'>
 
 export function newEntry(waste?: Waste | null): Entry {

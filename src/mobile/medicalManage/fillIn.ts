@@ -7,16 +7,16 @@ import { newManifest } from '../../records/fillIn'
 import { lineFields, transportFields } from '../../records/plan'
 import { isQuantity, isWhole } from '../../records/quantities'
 
-/** A waste of the plan, and what is filled in about it. */
+/** A waste of the plan with the fields that the user fills in. */
 export type FilledWaste = PlanWaste & WasteLine
 
-/** Only what is left and when it begins count: a plan can be filled after its end. */
+/** A plan can be used from its start date until its quantity is used up, even after its end date. */
 export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surplus' | 'planBeginTime'>) {
   const isUsedUp = surplus !== null && surplus !== undefined && Number(surplus) === 0
   return !isUsedUp && changeYearValue(planBeginTime) <= today()
 }
 
-/** The management plan knows what is dangerous about a waste. */
+/** Hazard characteristics and physical state come from the management plan, if it lists the waste. */
 export function filledWaste(waste: PlanWaste, managed: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
   const known = managed.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
   const { dangerousChar, physical } = known ?? waste

@@ -33,7 +33,7 @@ function checksOf({ packagenumber, containertype, outnum }: WasteLine): Checks {
   ]
 }
 
-/** The ledger entries of a waste, with what the server has already set aside of them for this manifest, be it for a line that was removed. */
+/** The ledger entries of a waste. Their stock includes what is already reserved for this manifest, even for a line removed since. */
 export async function entriesFor(manifest: Manifest, { wastename, wastecode, planwasteid }: WasteLine) {
   const { saved, filed } = visitOf(manifest)!
   const wasteid = filed.find(line => is(line.planwasteid, planwasteid ?? ''))?.pkId

@@ -7,7 +7,7 @@ import { AppType } from '../../shell/settings'
 
 export const isToHandOver = ({ status }: Manifest) => is(status, 1)
 
-/** Steps that the national platform lacks, where the unit reports them itself. */
+/** Whether the unit itself reports the manifest's steps to the national platform. */
 const isReportedHere = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > lastYearWithoutMedicalReports
 
 export function lacksFillIn(manifest: Manifest, edition: Edition) {

@@ -6,7 +6,7 @@ import { is } from '../../records/codes'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { totalOf } from '../../ui/ledger/ledgerPicks'
 
-/** An entry of the medical ledger, and what a waste takes of it. */
+/** An entry of the medical ledger, with the quantity to take from it. */
 export interface Offer extends MedicalEntry {
   outNum: string | number
 }
@@ -25,7 +25,7 @@ export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste
   ])
 }
 
-/** Why a waste that joins a manifest can't be taken from these entries. */
+/** Why a waste that is added to an existing manifest can't be taken from these entries. */
 export function additionProblem(offers: Offer[]) {
   return firstFailure(offers.flatMap(offer => [
     [!offer.outNum, '请填写出库量'],
@@ -34,7 +34,7 @@ export function additionProblem(offers: Offer[]) {
   ]))
 }
 
-/** Why the picks of a waste can't be changed to these. An entry without a quantity gives nothing. */
+/** Why the picks of a waste can't be changed to these. Entries without a quantity are ignored. */
 export function changeProblem(offers: Offer[]) {
   return firstFailure([
     [offers.some(offer => offer.outNum && !isNumber(offer)), '请输入正确的出库量'],
@@ -42,7 +42,7 @@ export function changeProblem(offers: Offer[]) {
   ])
 }
 
-/** Entries that give nothing are no picks. */
+/** Leaves out entries without a quantity. */
 export function picksFrom(offers: Offer[]): LedgerPick[] {
   return offers.filter(({ outNum }) => Number(outNum) > 0).map(({ pkId, outNum }) => ({ accountId: pkId, outNumber: outNum }))
 }

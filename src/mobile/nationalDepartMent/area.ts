@@ -1,14 +1,14 @@
 import { areaLabels } from '../../shell/codes'
 import { homeLevel, initAreaSelectist } from '../../ui/field/area'
 
-/** Every province for a national account; any other keeps to its own. */
+/** The initial area: national accounts can choose any province, all others are limited to their own. */
 export const nationalArea = () => initAreaSelectist({ level: Math.min(1, homeLevel()) })
 
-/** The own province; none for a national account. */
+/** The user's own province; empty for a national account. */
 export const ownProvince = () => nationalArea().provinceCode
 
-/** With which province a list begins: a national account's with the capital, though none is chosen. */
+/** The province a list starts with. For a national account it is Beijing, although the filter shows no selection. */
 export const firstProvince = () => ownProvince() || '110000'
 
-/** The name of that province where nobody has chosen it. */
+/** The name of that province if the filter doesn't show it, else empty. */
 export const unchosenProvince = () => ownProvince() ? '' : areaLabels(firstProvince())[0]

@@ -2,7 +2,7 @@ import { screens } from '../../shell/router'
 
 const manifests = () => import('./tranmanifest.vue')
 
-/** What national authorities, and those of provinces without a system of their own, read in the register of all provinces. */
+/** Screens on the register of all provinces, for national authorities and those of provinces that don't use the role hub. */
 export default screens({
   nationaldepartment: { page: () => import('./indexMenu.vue') },
   tranmanifestAdmin: { page: manifests, params: { type: '0' } },

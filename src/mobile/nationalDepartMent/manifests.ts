@@ -38,7 +38,7 @@ interface ManifestFilter {
   to: Area
 }
 
-/** What the list asks for: manifests within a province, or across provinces. The own province is none at the national level. */
+/** The list's query, for manifests within a province or across provinces. `province` is empty for national accounts. */
 export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isAcross: boolean, province: string) {
   const [provinceCode, cityCode, countryCode] = codesOf(from)
   const [jprovinceCode, jcityCode, jcountryCode] = codesOf(to)

@@ -3,7 +3,7 @@ import { $locals } from '../../shell/locals'
 import { ask } from '../../shell/send'
 import { serverInfo } from '../../shell/settings'
 
-/** Tells the location service once which phone will send positions. What fails is tried again at the next visit. */
+/** Registers the phone with the location service once, before it sends positions. A failure is retried on the next visit. */
 export async function reportDevice() {
   if ($locals.getObject('firstuser'))
     return

@@ -14,22 +14,22 @@ export interface TrackedManifest {
   wfjsdz: string
 }
 
-/** The manifests for which a full phone has no room. */
+/** The manifests of the running recording, if the phone's storage is full. */
 let unkept: TrackedManifest[] | undefined
 
 const address = () => `${serverInfo.locationserver}/mobile/savePoints`
 
-/** The manifests of the recording that runs, if one does. The phone keeps them like the track itself, also past a killed app. */
+/** The manifests of the running recording, if any. Like the track itself, they are stored on the phone and survive when the app is killed. */
 export async function recorded() {
   const [isOver, data] = await getMany(['yunshu', 'yunshuData']).catch(() => [])
   return unkept ?? (isOver === false ? data as TrackedManifest[] : undefined)
 }
 
-/** Records the way for the first manifest, and tells whether the phone does. */
+/** Starts recording the track under the first manifest. Returns false if the user doesn't permit positions. */
 export async function startRecording(data: TrackedManifest[]) {
   const isGoingOn = !!await recorded()
   const isRecorded = await startTracking({ phone: String($locals.getObject('phoneNumber')), ksldbh: data[0].ksldbh }, address())
-  // Meanwhile its user may have stopped it.
+  // The user may have stopped it meanwhile: it must not be stored as running again.
   if (isGoingOn)
     return isRecorded
   if (isRecorded) {

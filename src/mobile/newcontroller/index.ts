@@ -8,5 +8,5 @@ import producer from './producer'
 import signIn from './signIn'
 import transfer from './transfer'
 
-/** The first generation of screens, on an interface of its own. The app doesn't load them. */
+/** The first generation of screens, which uses an API of its own. The app doesn't load them. */
 export default { ...signIn, ...producer, ...ledger, ...operator, ...transfer, ...administration, ...chain, ...driver, ...gather }

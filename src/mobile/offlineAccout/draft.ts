@@ -7,7 +7,7 @@ import { isQuantity } from '../../records/quantities'
 
 export const packageTypes = codeItems('', { 1: '桶', 2: '罐', 3: '袋', 4: '其他' })
 
-/** Without a network there is no code table and no plan: what an entry needs of them is chosen when the draft becomes one. */
+/** Code tables and plans are missing offline: fields that need them are chosen when the draft becomes a ledger entry. */
 export function newDraft(): Draft {
   const time = now()
   const empty = {

@@ -1,6 +1,6 @@
 import type { Edition } from '../../records/editions'
 
-/** What an enterprise is besides a producer; a role counts for the first of these codes that it contains. */
+/** Codes in role ids: hazardous waste producer, operator, medical waste producer, assessed enterprise. Of each id only the first match counts. */
 const roleCodes = ['wxfwcsy', 'jydw', 'ylfwcsy', 'gfhkhqy'] as const
 type RoleCode = typeof roleCodes[number]
 

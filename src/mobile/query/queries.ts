@@ -1,14 +1,14 @@
 export interface Query {
   title: string
   path: string
-  /** How many years before the present one it begins with. */
+  /** The year selected at first, counted back from the current one. */
   yearsAgo: number
-  /** What it can be narrowed to, besides the year, the area and the waste code. */
+  /** The filters, besides the year, the area and the waste code. */
   filters: ('industry' | 'czlyfs' | 'wasteType')[]
   columns: Record<string, string>
 }
 
-/** What the tables of yearly figures differ in. */
+/** The tables of yearly figures. */
 export const queries: Record<string, Query> = {
   cfInfoQueryList: {
     title: '产生源信息查询',
@@ -36,7 +36,7 @@ export const queries: Record<string, Query> = {
 /** Fields that hold a name; all others hold figures. */
 export const names = ['areaName', 'mc', 'disposalmethod']
 
-/** Whole kinds of methods, which stand before the single ones. */
+/** Groups of methods, offered before the individual ones. */
 export const methodKinds = [
   { code: 'D', value: '处置' },
   { code: 'U', value: '利用' },

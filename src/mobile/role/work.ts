@@ -3,7 +3,7 @@ import { open } from '../../shell/router'
 import { currentRoles, currentUser, hubProvinces, worksNationally } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
-/** Where the national edition's work tab leads; nowhere for an administrator. */
+/** The screen that the national edition's work tab opens; null for administrators without a national home. */
 export function workScreenOf(user: User, roles: string[]) {
   if (worksNationally(user, [...hubProvinces, '41']))
     return 'nationaldepartment'

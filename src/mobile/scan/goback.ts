@@ -5,7 +5,7 @@ import { backPage, currentUser, worksNationally } from '../../shell/session'
 
 export const homeOfLabels = (user: User) => worksNationally(user) ? 'nationaldepartment' : 'department'
 
-/** A regulator comes back to his home, an enterprise to the screen where it scanned. */
+/** Authorities return to their home, enterprises to the screen where they scanned. */
 export function goback() {
   const user = currentUser()
   return is(user.userType, 1) ? backPage(homeOfLabels(user)) : goBack()

@@ -1,8 +1,8 @@
 import type { SearchFilter } from '../../ui/list/searchFilter'
 import { sessionValue } from '../../shell/session'
 
-/** Each list reads what its own filter screen asks for. */
+/** The common filter, plus the fields of each list's own filter screen. */
 export type CampaignFilter = SearchFilter & Record<string, any>
 
-/** What the filter screen that was confirmed last hands to its list. */
+/** The last confirmed filter, handed from its screen to the list. */
 export const queryData = sessionValue<CampaignFilter>()

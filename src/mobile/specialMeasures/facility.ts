@@ -3,7 +3,7 @@ import { facilityKinds } from '../../records/campaign/checklist'
 import { facilityTypes, otherMethod, reportedMethod } from '../../records/campaign/record'
 import { is } from '../../records/codes'
 
-/** How its form reads for each class: the method's name, and which processes can go. */
+/** The form's texts for each class of facility. Without `more`, no process can be added. */
 export const wordings: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
   1: { method: '利用方式', heading: '利用', more: '增加利用工艺' },
   2: { method: '处置方式' },
@@ -24,17 +24,17 @@ export function newProcess(technologyType: FacilityType): FacilityProcess {
 
 export const newFacility = (facilityType: FacilityType): CampaignFacility => ({ facilityName: '', facilityType, techList: [newProcess(facilityType)] })
 
-/** Facilities by their classes, as they are shown. */
+/** Facilities grouped by class, in display order. */
 export function kindsOf(facilities: CampaignFacility[] = []) {
   return facilityTypes
     .map(type => ({ title: facilityKinds[type], facilities: facilities.filter(({ facilityType }) => String(facilityType) === type) }))
     .filter(kind => kind.facilities.length)
 }
 
-/** How many codes its wastes have. */
+/** How many waste codes these wastes have in total. */
 export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { wasteCode }) => count + (wasteCode?.split(',').length ?? 0), 0)
 
-/** The wastes that a process takes by its method. Those of another one wait, in case the choice was a slip. */
+/** The linked wastes for the process's current method. Others stay in `wasteList`, in case the method was changed by mistake. */
 export const linkedWastes = ({ technologyMitype, wasteList }: FacilityProcess) => wasteList.filter(({ disposalType }) => disposalType === reportedMethod(technologyMitype))
 
 export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {

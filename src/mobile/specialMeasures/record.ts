@@ -10,7 +10,7 @@ export function newRecord({ pkId, enterId, years, enterLat, enterLgn }: Screenin
   return { pkId, enterId, years, enterLat, enterLgn, createDate: '', createUser: '', createId: currentUser().id, enterType: '', status: '', technologyList: [], disposalList: [] }
 }
 
-/** Where nothing is listed, the server may leave the list out. */
+/** The server may omit empty lists. */
 function withLists(facility: CampaignFacility): CampaignFacility {
   const techList = (facility.techList ?? []).map((process) => {
     const wasteList = process.wasteList ?? []
@@ -19,7 +19,7 @@ function withLists(facility: CampaignFacility): CampaignFacility {
   return { ...facility, techList }
 }
 
-/** What the server has, and the place that was picked since. */
+/** The stored record, with the location that was picked since. */
 export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
   const record = asTexts(await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId }))
   return reactive<CampaignRecord>({

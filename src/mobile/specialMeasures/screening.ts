@@ -6,7 +6,7 @@ export const notScreened = '5'
 export const underWay = '6'
 export const screened = '7'
 
-/** What the filter asks for, as the statuses that it stands for. */
+/** The statuses for each option of the filter. */
 const statuses: Record<string, string[]> = { 1: [notScreened], 2: [underWay], 3: [screened] }
 
 export const statusesOf = (zt: string) => statuses[zt] ?? [notScreened, underWay, screened]

@@ -5,7 +5,7 @@ import { firstFailure } from '../../records/checks'
 import { $webhttp } from '../../shell/http'
 import { latest } from '../../ui/page/latest'
 
-/** What the enterprise reported for the year before. */
+/** The latest reported wastes are those of the previous year. */
 export const reportedYear = () => dayjs().year() - 1
 
 export const addedByHand = '手填'

@@ -9,7 +9,7 @@ import { busy, message } from '../../shell/layers'
 import { open } from '../../shell/router'
 import { seatOf } from './enterprises'
 
-/** What an enterprise tells of itself for one year of the assessment. */
+/** An enterprise's basic information for one year of the assessment. */
 export interface StandizedEnterInfo {
   pkId: string
   enterId: string
@@ -21,7 +21,7 @@ export interface StandizedEnterInfo {
   hylb: string
   adress: string
   dwdz: string
-  /** Its area, under two names. */
+  /** The area code, under two names. */
   dwszqx: string
   homeAddress?: string
   enterLgn: string | number
@@ -40,7 +40,7 @@ export interface StandizedEnterInfo {
 /** A row of the list, the information of a year or one of the assessments: each names the enterprise in its own way. */
 export type Subject = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
 
-/** What an enterprise has told this year, and which one it is. In January only the year of its last assessment may tell that. */
+/** This year's basic information, and the enterprise's identity, which may have to come from the year of its last assessment. */
 export async function informationOf(subject: Subject) {
   const { enterId, dwdz, years } = subject
   const toldIn = async (year: string | number) => asTexts(await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
@@ -49,7 +49,7 @@ export async function informationOf(subject: Subject) {
   return { told, identity: identityOf(subject, told ?? earlier) }
 }
 
-/** Which enterprise it is. What the subject doesn't tell comes from the stored information. */
+/** Identifies the enterprise. What the subject lacks is taken from the stored information. */
 export function identityOf(subject: Subject, stored?: Partial<StandizedEnterInfo> | null) {
   const area = subject.homeAddress || subject.dwszqx || subject.qhdm || stored?.homeAddress || stored?.dwszqx || ''
   return {
@@ -64,7 +64,7 @@ export function identityOf(subject: Subject, stored?: Partial<StandizedEnterInfo
   }
 }
 
-/** The classes of industry up to the one that a code names, by its length. */
+/** The lengths of industry codes, from the widest class to the narrowest. */
 const lengths = [1, 3, 4, 5]
 
 export function industryLabel(code = '') {
@@ -89,7 +89,7 @@ export async function getStandizedEnterInfo(enterId: string) {
   return await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId, years: dayjs().year() }) ?? null
 }
 
-/** Which checklist an enterprise is assessed by depends on what it is. */
+/** Opens the assessments if the kind of enterprise is known, because the checklist depends on it. */
 export async function toRecordList(subject: Subject, leave = (go: () => void) => go()) {
   const stored = await busy('加载中', getStandizedEnterInfo(subject.enterId))
   if (!stored?.qylx)

@@ -8,7 +8,7 @@ export interface StandizedEnterRow {
   szsf?: string
   szcs?: string
   szqx?: string
-  /** Where it lies, if the three names tell nothing. */
+  /** The area, in case the three names above are empty. */
   adress?: string
   /** Street and number. */
   dwdz?: string
@@ -20,9 +20,9 @@ export interface StandizedEnterRow {
   /** Empty where the enterprise assessed itself. */
   pgbm?: string | null
   pgrId?: string | null
-  /** Empty as long as nobody has told what the enterprise is this year. */
+  /** The kind of enterprise; empty until this year's basic information is filled in. */
   qylx?: string | null
-  /** "1" once that was submitted. */
+  /** "1" once this year's basic information is submitted. */
   tbzt?: string | null
 }
 
@@ -36,5 +36,5 @@ export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
   return pgrId ? '企业自评' : ''
 }
 
-/** An enterprise belongs to the authority that assesses it. */
+/** Once somebody has assessed an enterprise, only they and the enterprise itself may continue. */
 export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)

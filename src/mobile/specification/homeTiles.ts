@@ -11,7 +11,7 @@ const enterprises = { label: '企业评估', note: '企业基础信息填报、�
 const problems = { label: '问题追踪', note: '全程跟踪、查询整改进度', opens: 'businessStandProblemModel' }
 const reminders: HomeTile = { label: '待办提醒', note: '评估审核、进度跟踪提醒', opens: 'applyRemindIndex', badge: 'reminders' }
 
-/** What an enterprise finds at its home, and an authority at its own; only those above counties push tasks down. */
+/** The home tiles of an enterprise or an authority. Only authorities above the county level push tasks down. */
 export function homeTiles({ type, homeAddress = '' }: { type: string, homeAddress?: string }): HomeTile[] {
   if (!is(type, 1)) {
     return [

@@ -7,7 +7,7 @@ import { sessionValue } from '../../shell/session'
 import { narrowestArea } from '../../ui/field/area'
 import { areaAsked, initParams } from '../../ui/list/searchFilter'
 
-/** Which enterprises the assessment list shows. Codes that end in "2" are the level of the assessing authority. */
+/** Which enterprises the assessment list shows. Fields whose names end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {
   /** 1: only key enterprises. */
   sfzd: 0 | 1
@@ -24,23 +24,23 @@ export interface ListFilter extends SearchFilter {
   staFlag: '' | '1'
 }
 
-/** What the home or the filter screen hands to the list. */
+/** The filter that the home or the filter screen passes to the list. */
 export const queryData = sessionValue<ListFilter>()
 
 const noLevel = { provinceCode2: '', cityCode2: '', countyCode2: '' }
 
-/** What can be asked for besides name and area, as a search begins. */
+/** The initial values of all filters except name and area. */
 export const noFields: Omit<ListFilter, keyof SearchFilter> = { sfzd: 0, ...noLevel, standStatus: '', pgzt: '', checkerName: '', queryFlag: '1', staFlag: '' }
 
 export const firstFilter = (): ListFilter => ({ ...initParams(), ...noFields })
 
-/** All enterprises that the statistics count in an area: its code goes by itself, without those of the areas around it. */
+/** All enterprises that the statistics count in an area. Only the area's own code is set, not those of the areas that contain it. */
 export function filterOfArea(area: Code): ListFilter {
   const [provinceCode, cityCode, countyCode] = levelsOf(area).map(code => is(code, area) ? code : '')
   return { ...noFields, dwmc: '', provinceCode, cityCode, countyCode, fixed: 0, staFlag: '1' }
 }
 
-/** The level of the assessing authority, as a field for areas keeps it. */
+/** The level of the assessing authority, as the value of an area field. */
 export function levelOf({ provinceCode2, cityCode2, countyCode2 }: ListFilter): Area {
   return { provinceCode: provinceCode2, cityCode: cityCode2, countyCode: countyCode2, fixed: 0 }
 }

@@ -1,6 +1,6 @@
 import { screens } from '../../shell/router'
 
-/** How enterprises stand against the standard for hazardous waste: by their own account, and as authorities find on site. */
+/** Assessments of enterprises against the standard for hazardous waste: by themselves, and by authorities on site. */
 export default screens({
   selectAssessment: { page: () => import('./assessment/selectAssessment.vue') },
   viewInfo: { page: () => import('./assessment/viewInfo.vue'), params: { enterId: null, itemType: null, tabSelectId: null } },

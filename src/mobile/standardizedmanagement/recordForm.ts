@@ -4,7 +4,7 @@ import { unsaved } from '../../ui/page/unsaved'
 
 export type RecordForm = ReturnType<typeof recordForm>
 
-/** A form that begins with what the server has: it can't be filled in before, and isn't left unasked with something unsaved in it. */
+/** A form that can only be filled in after its record is loaded. Leaving it with unsaved input needs a confirmation. */
 export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => void, content: () => unknown) {
   const state = ref<'' | 'ready' | 'failed'>('')
   const form = unsaved(() => state.value === 'ready' ? content() : undefined)
@@ -16,7 +16,7 @@ export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => voi
       form.settle()
     }
     catch (error) {
-      // What was just saved would be added again by a form that doesn't know it yet.
+      // Hides the form: if this was a reload after a save, it lacks the new ids and would add the same entries again.
       state.value = 'failed'
       form.settle()
       throw error

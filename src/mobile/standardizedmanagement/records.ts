@@ -1,6 +1,6 @@
 import { industryLabels, initProvince, valueCode } from '../../shell/codes'
 
-/** What an enterprise and an authority's assessment of it have in common. */
+/** The fields that a self-assessment and an authority's assessment have in common. */
 interface Subject {
   pkId: string
   enterId: string
@@ -16,17 +16,17 @@ interface Subject {
   industryOne: string
   legalPerson: string
   legalPersonTel: string
-  /** What it has of its own: "1" utilises waste, "2" disposes of it. */
+  /** Its own facilities: "1" utilises waste, "2" disposes of it. */
   detailedList: string
   totalscore: string
 }
 
-/** What an enterprise says of itself. */
+/** An enterprise's assessment of itself. */
 export interface SelfAssessment extends Subject {
   createDate: string
 }
 
-/** What an authority finds on site. */
+/** An authority's assessment on site. */
 export interface Assessment extends Subject {
   selfId: string
   selfTotalscore: string
@@ -63,7 +63,7 @@ export interface Checker {
 export const superior = '/tBasStandardizedAssessmentSuperior'
 export const self = '/tBasStandardizedAssessmentSelf'
 
-/** What an assessment keeps beside its codes, in words. */
+/** The names that an assessment stores along with its codes. */
 export function namesOf({ provinceCode, cityCode, countyCode, industryOne, assessmentType, superviseType }: Subject) {
   return {
     areaName: initProvince(provinceCode, cityCode, countyCode) ?? '',

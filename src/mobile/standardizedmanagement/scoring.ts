@@ -6,7 +6,7 @@ import { popup } from '../../shell/layers'
 import { Stopped } from '../../shell/stopped'
 import { recordForm } from './recordForm'
 
-/** The standard page by page, while somebody scores it. What is typed stays, whatever page is shown. */
+/** Scores the standard page by page. The input is kept when the page changes. */
 export function scoring(score: Score, load: () => Promise<StandardPage[] | null>) {
   const pages = ref<StandardPage[]>([])
   const index = ref(0)
@@ -15,7 +15,7 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
   const form = recordForm(load, take, () => given.value)
   const isLast = computed(() => index.value === pages.value.length - 1)
 
-  /** What the answers come to, once the last page has been reached or nothing is left to answer. One that is known is renewed. */
+  /** The total to save. It stays empty until the last page is reached or everything is answered, unless a total was saved before. */
   const totalAfter = (known: string) => isLast.value || given.value.isWhole || Number(known) ? given.value.total : ''
 
   function take(standard: StandardPage[] | null) {
@@ -24,7 +24,7 @@ export function scoring(score: Score, load: () => Promise<StandardPage[] | null>
     pages.value = asTexts(standard)
   }
 
-  /** Turns to the first page on which something is wrong and tells what, if there is one. */
+  /** If something is wrong, turns to the first page with an error, shows the message and returns `true`. */
   function tellFault(checked = pages.value) {
     const faults = checked.map((page) => {
       const isShown = page === pages.value[index.value]

@@ -4,7 +4,7 @@ import { serverInfo } from '../../shell/settings'
 
 const [province, city, county] = ['b.province_code', 'b.city_code', 'b.county_code']
 
-/** How the report by area groups its rows, and to what it narrows them, by the level of the user's area. */
+/** The grouping and the filter of the report by area, for each level of the user's area. */
 const groupings = [
   () => ({ col2: province, dm3: '', col1: province, dm2: '', dm1: '' }),
   (area: string) => ({ col2: city, dm3: area, col1: county, dm2: area, dm1: '' }),

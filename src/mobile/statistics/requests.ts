@@ -2,7 +2,7 @@ import type { Area } from '../../ui/field/area'
 import { levelsOf } from '../../records/areas'
 import { narrowestArea } from '../../ui/field/area'
 
-/** An area as the charts ask for it: by its own level alone. */
+/** The charts expect only the code of the area's own level. */
 function ownLevelOf(areaCode: string) {
   const [province, city, county] = levelsOf(areaCode)
   return { provinceCode: city ? '' : province, cityCode: county ? '' : city, countyCode: county }
@@ -16,7 +16,7 @@ interface SummaryFilter {
   disposal: string
 }
 
-/** The same question in the words of each operation. */
+/** The same filter, with the field names of each operation. */
 export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, area: Area) {
   const { provinceCode, cityCode, countyCode } = area
   const areaCode = narrowestArea(area)

@@ -6,14 +6,14 @@ import { timeText } from '../../records/dates'
 import { isInternal, lastYearWithoutReports } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
-/** Where a card stands. */
+/** The list that a card belongs to. */
 export interface Place {
   role: string
   edition: Edition
   filter: Pick<Filter, 'enterid' | 'jenterid' | 'warehouseId' | 'manageWarehouseId' | 'belmar'>
 }
 
-/** What the buttons of a card do, and say. */
+/** The operations on a card, with the labels of their buttons. */
 const labels = {
   toTranmanifestDetail: '详情',
   tranout: '转移出库',
@@ -31,7 +31,7 @@ const labels = {
 
 export type Operation = keyof typeof labels
 
-/** An operation is offered where all that its line says holds; of several lines one is enough. */
+/** An operation is offered if all conditions of its line hold. If it has several lines, one is enough. */
 interface Offer {
   does: Operation
   roles?: string[]
@@ -52,7 +52,7 @@ const reporting: Edition[] = [...framing, R37]
 export const producer = ['cfqy', 'cfqydb']
 const operator = ['jyqy', 'jyqydb']
 const driver = ['sjjd', 'yfsjjd']
-/** Whoever files manifests and hands waste over. */
+/** The roles that file manifests and hand over waste. */
 const sender = [...producer, ...operator, 'zyd', 'shipping warehouse']
 const senderOrReceiver = [...sender, 'receiving warehouse']
 
@@ -120,7 +120,7 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
     isFromWarehouse: is(manifest.dataSource, 8) || !!manifest.warehouseId,
     isInternal: isInternal(manifest),
     isInternalList: is(belmar, 1),
-    // An operator's lists also hold what others hand over to him, or receive from him.
+    // An operator's lists contain manifests that they send and manifests that they receive.
     isOwnWaste: !lister || is(manifest.enterid, lister),
     isForOperator: !manifest.manageWarehouseId && (!lister || is(manifest.jenterid, lister)),
     isReportedByApp: !is(manifest.dataSource, 6) || edition === FALDEN,

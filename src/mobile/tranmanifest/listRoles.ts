@@ -5,16 +5,16 @@ import { is } from '../../records/codes'
 import { today } from '../../records/dates'
 import { AppType } from '../../shell/settings'
 
-/** What the list is opened with. */
+/** The parameters with which the list is opened. */
 export interface Opening {
-  /** The part that the user plays in a transfer; a regulator plays none. */
+  /** The user's role in a transfer; regulators have none. */
   role: string | null
   /** Id of the enterprise or the driver whose manifests are listed. */
   query: string | null
   status: Code | null
-  /** "tranout": what an operator himself sends out. */
+  /** "tranout": the manifests that an operator sends out. */
   type: string | null
-  /** "1": what an operator sends to himself from a remote warehouse. */
+  /** "1": the operator's internal manifests, with waste from its own remote warehouse. */
   belmar: string | null
 }
 
@@ -24,7 +24,7 @@ export interface Viewer {
   edition: Edition
 }
 
-/** What the server is asked for. Empty fields don't narrow the list. */
+/** The filter in the request. Empty fields don't narrow the list. */
 export interface Filter {
   paperno: string
   resPaperno: string
@@ -43,11 +43,11 @@ export interface Filter {
 }
 
 interface ListRole {
-  /** What the role asks for. */
+  /** The role's own part of the filter. */
   selects: (opening: Opening, viewer: Viewer) => Partial<Filter>
-  /** The part for which the totals are summed up. */
+  /** The role for which the server calculates the totals. */
   roleType?: string
-  /** Which of the user's lists it is, as the way to it was called. */
+  /** The page's subtitle, named like the entry that leads to the list. */
   about?: string
   /** Where the back arrow leads; without it, one step back. */
   home?: string
@@ -78,7 +78,7 @@ const anyone: ListRole = { selects: () => ({}) }
 /** The lists of a remote warehouse, by the status with which they open. */
 const aboutWarehouse: Record<string, string> = { 1: '移出联单', 4: '待办结联单' }
 
-/** The list that a user gets. Whoever keeps a remote warehouse sees that warehouse's manifests, however the list was opened. */
+/** The list that a user gets. The keeper of a remote warehouse always gets that warehouse's manifests, however the list was opened. */
 export function listOf(opening: Opening, viewer: Viewer) {
   const { user, roles } = viewer
   const isWarehouse = roles.includes('warehouse')

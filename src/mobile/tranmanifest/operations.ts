@@ -53,7 +53,7 @@ async function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wast
   return await $webhttp.post<WasteLine[] | null>(`/tBasTranManifwaste/${path}`, { paperno }) ?? []
 }
 
-/** Only with his own record can a driver take a manifest. */
+/** Drivers can accept a manifest only with their own driver record. */
 async function ownDriverRecord() {
   const { code, message, data } = await $apphttp.request('/trandriver/driverlist', 'post', { driveruserid: currentUser().id })
   if (code === '200' && data)
@@ -62,7 +62,7 @@ async function ownDriverRecord() {
   throw new Stopped(message)
 }
 
-/** Reports a step that the national platform still lacks. The national edition has its own ways on from there. */
+/** Reports a step that the national platform still lacks. In the national edition, some steps continue differently afterwards. */
 function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest, role: string) => unknown) {
   return async (manifest: Manifest, role: string) => {
     await reportAgain(manifest, step, success)

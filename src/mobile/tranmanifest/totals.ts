@@ -1,7 +1,7 @@
 import type { Filter } from './listRoles'
 import { is } from '../../records/codes'
 
-/** The server sums up by the whole form of its own query page; what the list doesn't ask for stays empty. */
+/** The server expects every field of its own query form; those that the list doesn't use stay empty. */
 const form = [
   'areaCode',
   'bjenddate',
@@ -31,7 +31,7 @@ const form = [
   'yunitname',
 ]
 
-/** What is summed up above a list with this filter. */
+/** The request for the totals above a list with this filter. */
 export function totalsForm({ paperno, resPaperno, status, unitname, junitname = '', belmar, jtime }: Filter, roleType: string, enterprise: string) {
   return {
     ...Object.fromEntries(form.map(field => [field, ''])),

@@ -1,7 +1,7 @@
 import type { reviewRights } from '../../records/crossProvinceRequest'
 import type { Screens } from '../../shell/router'
 
-/** The request lists, each with what it asks for and the review step that it offers. */
+/** A list of requests, with its filter and the review step that it offers. */
 interface Kind {
   title: string
   path: string

@@ -23,7 +23,7 @@ export async function historyOf(discussId: string) {
   return await $webhttp.post<Approval[] | null>('/tManageTranplanApproval/list', { discussId }) ?? []
 }
 
-/** Takes a review step, and goes back to the list of its stage. */
+/** Saves a review step, and returns to the list of its stage. */
 export async function saveApproval(record: object, planStatus: string) {
   const { code, message } = await busy('提交中...', $webhttp.request('/tManageTranplanApproval/save', 'post', record, { quiet: true, saves: true }))
   if (code !== '200')

@@ -1,7 +1,7 @@
 import type { Driver } from '../../records/dispatch'
 import { firstFailure } from '../../records/checks'
 
-/** The drivers of just this name. When there is none, all of them, the likeliest first. */
+/** The drivers with exactly this name; if there are none, all drivers, with the best matches first. */
 export function searchDriver(drivers: Driver[], name: string, likely: Driver[]) {
   const named = drivers.filter(({ drivername }) => name && drivername === name)
   return named.length ? named : [...new Set([...likely, ...drivers])]
@@ -29,7 +29,7 @@ export function newDriver() {
   }
 }
 
-/** A new driver needs both pictures of his licence. */
+/** Only a new driver needs both pictures of the driving licence. */
 export function problemOf({ drivername, licenseNumber, dlicensetypeList, driverfirsttime, driverovertime }: ReturnType<typeof newDriver>, pictures: string[], isNew: boolean) {
   return firstFailure([
     [!drivername, '请填写司机姓名'],

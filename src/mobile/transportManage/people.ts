@@ -13,7 +13,7 @@ interface Texts {
 
 const ask = (text: string, about: string) => confirm(text, { yes: '确认', about })
 
-/** Puts someone in or out of use, and tells whether the server has done it. */
+/** Enables or disables a person, and returns whether the server has done it. */
 export async function switchUse(isOn: boolean, name: string, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
   if (isOn && isExpired(validUntil)) {
     await message(texts.expired)
@@ -22,7 +22,7 @@ export async function switchUse(isOn: boolean, name: string, validUntil: string,
   if (!isOn && !await ask(texts.stop, name))
     return false
   await busy('加载中', save(isOn ? '1' : '0'))
-  // The list may have got this row anew while the user was asked.
+  // The list may have reloaded this row while the dialog was open.
   renew()
   return true
 }
@@ -35,7 +35,7 @@ export async function removePerson(question: string, name: string, address: stri
   renew()
 }
 
-/** The record of a form: a new one, or what the server has, which must have come before it can be changed. */
+/** The record of a form, new or stored. A stored one can be edited only after it is loaded. */
 export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
   const entry = reactive(start) as T
   const { settle } = unsaved(() => entry)

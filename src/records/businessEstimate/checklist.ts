@@ -1,10 +1,10 @@
 import type { UploadedFile } from '../files'
 import { is } from '../codes'
 
-/** An item as it is published. `detail`, `point` and `method` are formatted texts. */
+/** An item as it is published. `detail`, `point` and `method` are HTML. */
 export interface CheckItem {
   stypeId: string
-  /** Begins with the item's number; of a bonus it is the title. */
+  /** Begins with the item's number; for a bonus, it is the title. */
   content: string
   detail: string
   point: string
@@ -45,7 +45,7 @@ export interface Question {
 export interface ScoredItem extends CheckItem {
   scoreActual?: number
   questionList: Question[]
-  /** Of its stored entry. */
+  /** Id of its stored entry. */
   pkId?: string
 }
 
@@ -64,13 +64,13 @@ export interface Checklist {
   /** "1": there is a reason to fail the enterprise, whatever its scores. */
   denyValue: '0' | '1'
   denyReason: string
-  /** Of the stored entry of the veto. */
+  /** Id of the veto's stored entry. */
   denyId?: string
   /** The national bonus that it was stored with. */
   storedBonus?: number
 }
 
-/** What the enterprise is: `qylx` "1" a key producer, "2" an operator, "3" another producer; "1" it has the facility, "0" not. */
+/** `qylx` is "1" for a key producer, "2" for an operator, "3" for another producer. The others are "1" if it has the facility, "0" if not. */
 export interface EnterpriseKind {
   qylx?: string | null
   utilizeHave?: string | null
@@ -79,14 +79,14 @@ export interface EnterpriseKind {
 
 export const kindNames: Record<string, string> = { 1: '重点产废企业', 2: '经营企业', 3: '其他产废企业' }
 
-/** For whom the checklist is published. */
+/** The role for which the enterprise's checklist is published. */
 export const roleOf = ({ qylx }: EnterpriseKind) => is(qylx, 1, 3) ? 'gfhkhqy-1' : 'gfhkhqy-2'
 
 export const facilityClasses = { '十一、利用设施环境管理': 'utilizeHave', '十二、处置设施环境管理': 'disposalHave' } as const
 
 export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({ secondList }) => (secondList ?? []).flatMap(({ thirdList }) => thirdList ?? []))
 
-/** A published checklist, with every item at its full score. What an enterprise has no facility for is left out. */
+/** A published checklist, with every item at its full score. Classes for facilities that the enterprise doesn't have are left out. */
 export function sortChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
   const isBonus = ({ label }: CheckClass) => !!label?.includes('加分项')
   const isMissing = ({ label }: CheckClass) => is(kind[facilityClasses[label as keyof typeof facilityClasses]], 0)

@@ -1,7 +1,7 @@
 import type { CheckItem } from './checklist'
 import { plainText } from '../texts'
 
-/** Items are known by their words: their codes are others each year. */
+/** Items are identified by their text, because their codes change every year. */
 const halfSteps = [
   '2.危险废物的容器和包装物应当按照规定设置危险废物识别标志。',
   '3.收集、贮存、利用、处置危险废物的设施、场所，应当按照规定设置危险废物识别标志。',
@@ -35,7 +35,7 @@ const optional = [
   '监测点位、指标及频次符合要求，有定期环境监测报告，并且污染物排放符合相关标准要求。',
 ]
 
-/** By how much the score moves at a tap. */
+/** How much one tap changes the score. */
 export function stepOf({ content }: Pick<CheckItem, 'content'>) {
   const isAmong = (texts: string[]) => texts.some(text => content.includes(text))
   if (isAmong(halfSteps))
@@ -43,5 +43,5 @@ export function stepOf({ content }: Pick<CheckItem, 'content'>) {
   return isAmong(largeSteps) ? 2.5 : 1
 }
 
-/** Some items don't concern every enterprise. */
+/** Whether the item can be marked as not applicable. */
 export const mayNotApply = ({ detail }: Pick<CheckItem, 'detail'>) => optional.includes(plainText(detail))

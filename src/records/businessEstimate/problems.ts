@@ -4,29 +4,29 @@ import { firstFailure } from '../checks'
 import { is } from '../codes'
 import { changeYearValue, today } from '../dates'
 
-/** What its assessor tells of a problem until it is mended. */
+/** What the assessor reports about the rectification of a problem. */
 export interface Rectification {
-  /** "1" mended, "0" not; empty until somebody tells. */
+  /** "1" rectified, "0" not; empty until reported. */
   dataStatus?: string | null
   /** "1" more time was given, "0" not. */
   sfyq?: string | null
-  /** How it was mended, with proof. */
+  /** How it was rectified, with proof. */
   zgsm?: string
   problemFileList?: UploadedFile[] | null
   finishDate?: string | null
-  /** When somebody told last. */
+  /** Time of the last report; empty before the first. */
   updateDate?: string | null
 }
 
 export interface StandizedQuestion extends Question, Rectification {
   pkId: string
-  /** The item that lost points for it: its class, its legal source and its words. */
+  /** The item that lost points for it: its class, its legal source and its text. */
   zynr: string
   source: string
   jtsx: string
 }
 
-/** Why what is told of a problem can't be saved yet. More time is given only once. */
+/** Why a report on a problem can't be saved yet. The deadline can be extended only once. */
 export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, wasExtended: boolean, newDeadline?: string | null) {
   const { dataStatus, sfyq, zgsm, problemFileList, finishDate, rectifyDate } = problem
   const [isMended, isOpen] = [is(dataStatus, 1), is(dataStatus, 0)]
@@ -43,10 +43,10 @@ export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, 
   ])
 }
 
-/** Problems of items that have their full score again, until one loses points once more. */
+/** Problems of items that are back at their full score, kept in case these lose points again. */
 const setAside = new WeakMap<object, unknown[]>()
 
-/** Lost points have a problem; an item at its full score has none. A slip of the finger costs nobody what he wrote. */
+/** An item below its full score has at least one problem, others have none. Problems removed by an accidental tap come back when the score is lowered again. */
 export function settleProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, empty: () => Problem) {
   const { questionList } = item
   if (isLowered && !questionList.length)

@@ -39,12 +39,12 @@ export interface StandizedRecord {
   proscore: number | string
   bz: string
   years: number | string
-  /** "0" a draft, "1" submitted, "2" asked back, "3" given back, "4" not given back. */
+  /** "0" a draft, "1" submitted, "2" return requested, "3" returned, "4" return refused. */
   dataStatus: string
   detailList: StandizedDetail[]
 }
 
-/** As lists tell of it, with what the enterprise was that year. */
+/** An assessment as lists show it, with the kind of enterprise in that year. */
 export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, EnterpriseKind {
   pkId: string
   createDate: string
@@ -53,9 +53,9 @@ export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, Ente
   creatorName: string
   /** When it was submitted. */
   sendDate: string
-  /** How often it was given back. */
+  /** How often it was returned. */
   thcs: string | number
-  /** The enterprise, and its area. */
+  /** The enterprise's name, and its area code in one of two fields. */
   name?: string
   homeAddress?: string
   qhdm?: string
@@ -81,7 +81,7 @@ function entryOf(item: CheckItem & { pkId?: string }, given: Partial<StandizedDe
   }
 }
 
-/** A submission finds its stored entries by their codes; only those of bonuses go by their ids. */
+/** In a submission, only bonuses have the ids of their stored entries; the server finds the others by item code. */
 function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, denyId }: Checklist, isSubmitted: boolean) {
   const idOf = (pkId?: string) => isSubmitted ? undefined : pkId
   return [
@@ -95,7 +95,7 @@ function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, de
   ]
 }
 
-/** What a save sends. A veto takes all points away but the local ones. */
+/** What a save sends. A veto sets the total to 0, but not the points for the province's own items. */
 export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
   const { scoreSum, proSum } = totalsOf(checklist)
   const isVetoed = is(checklist.denyValue, 1)
@@ -110,7 +110,7 @@ export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit
 
 export interface Fault {
   text: string
-  /** The problem of which something is missing. */
+  /** The problem that is incomplete. */
   question?: Question
 }
 
@@ -132,7 +132,7 @@ export function faultOf({ classes, denyValue, denyReason }: Checklist): Fault | 
   }
 }
 
-/** A deadline as the server may give it: in milliseconds, or as a date with or without "T" and a time. Other texts stay. */
+/** Formats a deadline from the server: milliseconds, or a date with or without "T" and a time. Anything else stays as it is. */
 export function deadlineOf(date?: string | number | null) {
   const text = String(date ?? '')
   const time = /^\d{12,}$/.test(text) ? Number(text) : /^\d{4}-\d{1,2}-\d{1,2}(?:T.*)?$/.test(text) && text
@@ -143,7 +143,7 @@ const isGiven = (score: unknown) => (score ?? '') !== ''
 
 const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
 
-/** Puts a stored assessment back into its checklist. What the checklist doesn't have is left behind. */
+/** Puts a stored assessment back into its checklist. Entries whose item isn't in the checklist are dropped. */
 export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
   for (const item of itemsIn(checklist.classes)) {
     const entry = entryFor(entries, item)
@@ -171,7 +171,7 @@ function takeFurther(checklist: Checklist, entries: StandizedDetail[]) {
     Object.assign(checklist, { denyId: veto.pkId, denyValue: is(veto.denyFlag, 1) ? '1' : '0', denyReason: veto.denyReason ?? '' })
 }
 
-/** A stored assessment as it is read: what was not scored has no score. */
+/** A stored assessment for display. Unlike in the form, items that weren't scored have no score. */
 export function readChecklist(published: CheckClass[], entries: StandizedDetail[], kind?: EnterpriseKind): Checklist {
   const checklist = sortChecklist(published, kind)
   for (const item of itemsIn(checklist.classes)) {
@@ -182,7 +182,7 @@ export function readChecklist(published: CheckClass[], entries: StandizedDetail[
   return checklist
 }
 
-/** Bonuses as they were stored, whatever the checklist has. */
+/** The bonuses as they were stored, even if the checklist doesn't have them. */
 export function storedBonuses(entries: StandizedDetail[]) {
   return entries.filter(({ addPoints }) => addPoints === 'true').map(entry => ({
     stypeId: entry.itemCode,

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { is } from '../codes'
 import { changeDateValue, dateForm } from '../dates'
 
-/** Why an assessment shall be given back, and what was decided. */
+/** The request to return an assessment, and the decision on it. */
 export interface ReturnInfo {
   assessmentId: string
   returnReason: string
@@ -31,7 +31,7 @@ export const statusNames: Record<string, string> = {
 
 const mostDays = 30
 
-/** Until when whoever assessed an enterprise may ask for his assessment, which he can do once and only within its year. */
+/** Until when the assessor may ask for their assessment to be returned: once, and only within its year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
   const sent = dayjs(changeDateValue(row.sendDate))
   const isOpen = is(row.creatorId, id) && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)

@@ -30,7 +30,7 @@ export const addScore = (item: ScoredItem) => giveScore(item, add(item.scoreActu
 
 export const minusScore = (item: ScoredItem) => giveScore(item, subtract(item.scoreActual, stepOf(item)))
 
-/** What doesn't apply costs no points, nor does it once it applies again. */
+/** An item that doesn't apply gets its full score, and keeps it if it applies again. */
 export function toggleSuit(item: ScoredItem) {
   item.suitFlag = isOut(item) ? 'true' : 'false'
   if (isOut(item))
@@ -55,7 +55,7 @@ export function totalsOf({ classes, addInfo }: Pick<Checklist, 'classes' | 'addI
   return { scoreSum: sum(national), proSum: sum(local) }
 }
 
-/** What the nation's items are worth together. */
+/** The full score of all national items. */
 export const fullTotalOf = ({ classes }: Pick<Checklist, 'classes'>) => add(...ofType(itemsIn(classes), national).map(fullScore))
 
 /** What the national total is made of. */
@@ -65,7 +65,7 @@ export function summaryOf(checklist: Pick<Checklist, 'classes' | 'addInfo'>, fin
   return { finalSorce, addSorce, choseNum: left.length, baseSorce: subtract(finalSorce, addSorce, ...left.map(fullScore)) }
 }
 
-/** From which totals an enterprise meets the standard, and nearly: the more of it applies, the more it needs. */
+/** The lowest totals for "达标" and "基本达标"; they are higher if more of the standard applies to the enterprise. */
 function bounds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
   const facilities = `${utilizeHave}${disposalHave}`
   if (is(qylx, 2) || facilities === '11')

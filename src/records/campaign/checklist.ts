@@ -8,24 +8,24 @@ import { emptyTable } from './checklistTables'
 export interface ChecklistItem {
   secondId: string
   classId: string
-  /** The item's statement, by which stored answers find it. */
+  /** The item's statement; stored answers are matched by it. */
   checkContents: string
   sort: string
   dataFrom: TableName
-  /** "1" yes, "0" no, empty while unanswered; of several answers their codes, joined by ",". */
+  /** "1" yes, "0" no, empty while unanswered; for multiple choice, the codes joined by ",". */
   checkResults?: string
-  /** How secondary waste was identified. */
+  /** What secondary waste was identified as: a code of `identifications`. */
   checkResultsOther?: string
   /** Whether a deviation is a problem: "1" yes, "0" no. */
   problemFlag: string
-  /** The problem, or why the deviation is none. */
+  /** The problem, or why the deviation isn't one. */
   problem: string
   correctiveAction: string
   correctiveDate: string
   /** `true` once the item is done. */
   correctFlag: boolean | string
   fileList: UploadedFile[]
-  /** Once stored. */
+  /** Set once stored. */
   pkId?: string
   number?: string
 }
@@ -42,7 +42,7 @@ interface Section {
   groups: ChecklistGroup[]
 }
 
-/** What is checked of one facility. */
+/** The checklist of one facility. */
 export interface Checklist {
   sections: Section[]
   /** Whether there are other problems: "1" yes, "0" no. */
@@ -59,7 +59,7 @@ const titles: Partial<Record<TableName, string>> = { t1: '法律制度落实情�
 
 export const titleOf = (table: TableName, facilityType: string) => titles[table] ?? `${facilityKinds[facilityType]}情况核查`
 
-/** Every facility is checked by the law, and by the table of its kind and of its first method. */
+/** Every facility is checked for legal compliance ("t1"), and with the table for its kind and first method. */
 function tablesFor(facilityType: string, method = ''): TableName[] {
   const own = { 1: 't4' as const, 2: tablesOfDisposal[method], 3: 't41' as const }[facilityType]
   return own ? ['t1', own] : ['t1']
@@ -86,7 +86,7 @@ export function checkPointsOf({ dataFrom, checkContents }: Pick<ChecklistItem, '
 
 const answers = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 'correctiveAction', 'correctiveDate', 'fileList'] as const
 
-/** Whether an item has been given nothing since but what it had. */
+/** Whether the item has no answer that differs from the earlier ones. */
 const agrees = (item: ChecklistItem, earlier: ChecklistItem) => answers.every(field => !item[field]?.length || item[field] === earlier[field])
 
 /** Why the item isn't done yet. */
@@ -102,8 +102,8 @@ export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, corr
 }
 
 /**
- * Fills in what was answered before; what has been answered here since stays.
- * Answers of somebody else only begin a checklist of the user's own, and keep their ids.
+ * Fills in earlier answers, but keeps what has been answered here since.
+ * Another inspector's answers only prefill the user's own checklist, so their ids aren't taken over.
  */
 export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | null, isOwn = true) {
   const entries = asTexts(stored ?? []).map(entry => ({ ...entry, correctiveDate: changeYearValue(entry.correctiveDate) }))
@@ -116,7 +116,7 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
     if (agrees(item, earlier)) {
       for (const field of answers.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
-      // What its user left open isn't done by coming back. Any other result was enough then, also where the server doesn't tell.
+      // An incomplete item that the user left open stays open. Any other earlier result counts as done, even if the server doesn't return `correctFlag`.
       const wasLeftOpen = isOwn && is(earlier.correctFlag, 'false', 0)
       const isWhole = !faultOfItem(item)
       if (item.checkResults || isWhole)
@@ -127,13 +127,13 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
   }
 }
 
-/** The next save changes what this one stored. */
+/** Takes over the ids from a save, so that the next one updates the same entries. */
 export function takeIds(checklist: Checklist, saved: Pick<ChecklistItem, 'checkContents' | 'pkId'>[]) {
   for (const item of itemsOf(checklist))
     item.pkId = saved.find(({ checkContents }) => checkContents === item.checkContents)?.pkId ?? item.pkId
 }
 
-/** What a save sends. Where there are no other problems, none is stored. */
+/** What a save sends. Texts about other problems are sent only if the user says that there are any. */
 export function detailListOf(checklist: Checklist): ChecklistItem[] {
   const { other, questionFlag } = checklist
   const answered = is(questionFlag, 1) ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
@@ -149,7 +149,7 @@ const incomplete: Partial<Record<TableName, string>> = {
   t41: '请完善协同处理核查！',
 }
 
-/** Why the checklist can't be submitted yet, with the first item that is meant. */
+/** Why the checklist can't be submitted yet, with the first item concerned. */
 export function faultOfChecklist({ sections, questionFlag, other }: Checklist): { text: string, item: ChecklistItem } | undefined {
   if (is(questionFlag, 1) && !(other.problem && other.correctiveAction && other.correctiveDate))
     return { text: '请完善其他问题！', item: other }

@@ -16,8 +16,8 @@ const emissions = {
 const secondary = { csgf01: '利用处置过程中产生次生固体废物' }
 
 /**
- * What inspectors check. Stored answers find their item by the words of its statement, its number included:
- * whoever changes, adds or moves one parts the answers of earlier inspections from it.
+ * What inspectors check. Stored answers are matched to items by the text of the statement, including its number:
+ * changing, adding or moving a statement detaches the answers of earlier inspections.
  */
 const tables: Record<TableName, [classId: string, groups: Group[]]> = {
   t1: ['tab1', [
@@ -125,10 +125,10 @@ const tables: Record<TableName, [classId: string, groups: Group[]]> = {
   ]],
 }
 
-/** By how much the order number grows at an item, where not by one. */
+/** How much `sort` increases at an item, where it isn't by one. */
 const steps: Record<string, number> = { rlhc03: 0, gfhc03: 2 }
 
-/** What an item begins with beyond the others: records of the first table have always gone out with these texts. */
+/** Extra initial values of some items. "t1" has always been sent with these strings; `number` makes the form ask for photos at once. */
 function peculiar(table: TableName, secondId: string): Partial<ChecklistItem> {
   if (table === 't1')
     return { correctFlag: secondId === 'gyhc02' ? 'true' : 'false' }
@@ -160,20 +160,20 @@ export function emptyTable(dataFrom: TableName): ChecklistGroup[] {
   })
 }
 
-/** What the item asks where its statement alone would not. */
+/** Questions that replace an item's statement in its form. */
 export const questions: Record<string, string> = {
   wrkzhc03: '3.炉膛温度、烟气含氧量、一氧化碳等工况参数是否在线监测，并在厂区门口公示？',
 }
 
 export interface Choice {
   options: { code: string, value: string }[]
-  /** Taken with none of the others. */
+  /** The option that excludes all others. */
   exclusive?: string
 }
 
 const optionsOf = (...names: string[]) => names.map((value, index) => ({ code: String(index + 1), value }))
 
-/** Items with several answers. One conforms when everything but its exclusive option is ticked. */
+/** Multiple-choice items. An item conforms if every option except the exclusive one is ticked. */
 export const choices: Record<string, Choice | undefined> = {
   wrkzhc01: {
     options: optionsOf('具备除尘功能', '具备脱硫功能', '具备脱硝功能', '具备脱酸功能', '具备二噁英去除功能', '具备重金属去除功能', '以上功能均不具备'),
@@ -188,7 +188,7 @@ export const choices: Record<string, Choice | undefined> = {
   },
 }
 
-/** Whether secondary waste was identified, and how it is handled since. */
+/** Whether secondary waste was identified, as what, and whether it is handled accordingly. */
 export const identifications = [
   { code: '1', value: '是,一般工业固体废物' },
   { code: '2', value: '是,危险废物,并按照危险废物管理' },

@@ -1,12 +1,12 @@
 import type { UploadedFile } from '../files'
 
-/** Classes of facilities: "1" uses waste, "2" disposes of it, "3" treats it along with something else. */
+/** Classes of facilities: "1" utilises waste, "2" disposes of it, "3" co-processes it with other materials. */
 export type FacilityType = '1' | '2' | '3'
 
-/** The classes as inspectors choose them. */
+/** The classes in the order in which they are offered. */
 export const facilityTypes: FacilityType[] = ['2', '1', '3']
 
-/** A method that is told in words. */
+/** A method that is described in words. */
 export const otherMethod = 'other'
 
 /** What is done with the waste in a facility of each class. */
@@ -64,7 +64,7 @@ export interface LinkedWaste {
 }
 
 export interface FacilityProcess {
-  /** Once stored. */
+  /** Set once stored. */
   pkId?: string
   technologyType: FacilityType
   /** The method's code. */
@@ -80,7 +80,7 @@ export interface FacilityProcess {
 }
 
 export interface CampaignFacility {
-  /** Once stored. */
+  /** Set once stored. */
   pkId?: string
   facilityName: string
   facilityType: FacilityType
@@ -132,10 +132,10 @@ export interface ScreeningRow {
   createId: string
   /** Area code of the authority that screened. */
   createLevel: string
-  /** Recheck rounds that are open, and those that are done. */
+  /** Number of open recheck rounds, then of finished ones; not ids. */
   zcId: number
   wcId: number
-  /** Where the inspector has put the enterprise, on its way through the record's steps. */
+  /** The position that the inspector set for the enterprise, passed on through the steps of the record. */
   enterLat?: string | number
   enterLgn?: string | number
 }

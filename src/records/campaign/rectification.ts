@@ -5,21 +5,21 @@ import { firstFailure } from '../checks'
 import { is } from '../codes'
 import { today } from '../dates'
 
-/** A problem that an inspector found, until it is mended. */
+/** A problem that an inspector found, with the report on its rectification. */
 export interface RectificationRecord extends ChecklistItem {
   pkId: string
-  /** Who found it, and tells when it is mended. */
+  /** The inspector who found it, and who reports on its rectification. */
   createId: string
   facilityType: FacilityType
   facilityName: string
-  /** "1" mended, "0" not yet; empty until somebody tells. */
+  /** "1" rectified, "0" not yet; empty until reported. */
   problemStatus?: string
   prove?: string
   problemFileList?: UploadedFile[]
   proveDate?: string
 }
 
-/** Why what is told of a problem can't be saved yet. */
+/** Why a report on a problem can't be saved yet. */
 export function faultOfRectification({ problemStatus, prove, problemFileList, proveDate }: RectificationRecord) {
   const isMended = is(problemStatus, 1)
   return firstFailure([

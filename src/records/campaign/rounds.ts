@@ -13,7 +13,7 @@ export interface RoundFacility {
   technologyMitype: string
   /** Its recheck: "0" saved for later, "1" submitted, empty if there is none. */
   checkStatus?: string
-  /** Who made the investigation. */
+  /** The user who made the investigation. */
   createId: string
   enterId: string
   years: number
@@ -28,7 +28,7 @@ export interface InvestigationRound {
   /** The screening itself has none. */
   pkId?: string
   pcsj: string
-  /** Who rechecks. */
+  /** The user who rechecks. */
   fhId?: string
   /** "0" under way, "1" submitted; the screening has none. */
   fhStatus?: string
@@ -41,14 +41,14 @@ export interface InvestigationRound {
   xtsz: RoundFacility[]
 }
 
-/** Whether authorities of one area recheck what those of another one checked: each what lies below it, the national ones everything. */
+/** Whether an authority may recheck the work of another: only of a lower one, unless it is national itself. */
 export function rechecks(own: string, checkLevel?: string) {
   return levelOf(own) === 0 || levelOf(checkLevel ?? '') > levelOf(own)
 }
 
 /**
- * The rounds from which a user may go on, each with his own answers or into a new recheck.
- * While a recheck is under way, the screening starts no other.
+ * The rounds from which a user can continue their own recheck or start a new one.
+ * While a recheck is under way, no other can be started from the screening.
  */
 export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress }: { id: string, homeAddress: string }) {
   const isOpen = rounds.some(({ fhStatus }) => is(fhStatus, 0))
@@ -60,17 +60,17 @@ export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress 
   })
 }
 
-/** Somebody else's recheck must end first. */
+/** Whether another user's recheck must be submitted first. */
 export function isBlocked(rounds: InvestigationRound[], { fhId }: InvestigationRound, id: string) {
   return rounds.some(({ fhStatus }) => is(fhStatus, 0)) && !is(fhId, id)
 }
 
-/** How far the user himself is with a facility: "0" saved, "1" submitted. What others did is no progress of his. */
+/** The user's own progress with a facility: "0" saved, "1" submitted, empty if the investigation is another user's. */
 export const progressOf = ({ checkStatus, createId }: RoundFacility, id: string) => is(createId, id) ? String(checkStatus ?? '') : ''
 
 const listNames = { 1: 'lysz', 2: 'czsz', 3: 'xtsz' } as const
 
-/** A facility as it stands in another state of its round. */
+/** Finds a facility in its round, which may have been reloaded since. */
 export function facilityIn(round: InvestigationRound, { facilityType, measureId }: RoundFacility) {
   return round[listNames[facilityType]]?.find(one => one.measureId === measureId)
 }
@@ -94,7 +94,7 @@ export interface SavedRecheck {
   createId: string
 }
 
-/** A saved recheck stands in the round from which it was begun, and makes it the rechecker's own. */
+/** Puts a saved recheck into the round from which it was started; the round then belongs to the user who rechecked. */
 export function takeRecheck(round: InvestigationRound, rechecked: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
   Object.assign(facilityIn(round, rechecked) ?? {}, { pkId, checkStatus, createId })
   Object.assign(round, { pkId: checkId ?? recordId, fhId: createId })

@@ -1,7 +1,7 @@
 import type { UploadedFile } from '../files'
 import { add } from '../quantities'
 
-/** An item as its province publishes it. `detail`, `point` and `method` are formatted texts. */
+/** An item as its province publishes it. `detail`, `point` and `method` are HTML. */
 export interface PublishedItem {
   stypeId: string
   typeCode: string
@@ -39,7 +39,7 @@ export interface DepartmentItem extends PublishedItem {
   kind: 'base' | 'bonus' | 'deduction' | 'veto' | 'explanation'
   scoreActual?: number
   questionList: Problem[]
-  /** The bonus given. One that the checklist got after the assessment was saved has none, and isn't offered. */
+  /** The bonus given. Undefined if the item was added to the checklist after the assessment was saved; then it isn't offered. */
   selfScore?: number
   denyReason: string
 }

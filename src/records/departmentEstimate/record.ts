@@ -10,7 +10,7 @@ interface SavedProblem {
   itemSort: number
   problemDetail: string
   rectifyDate: string
-  /** "0" not mended yet. */
+  /** "0" not rectified yet. */
   dataStatus: string
   measure: string
   img?: UploadedFile[] | null
@@ -87,7 +87,7 @@ function lineOf(item: DepartmentItem, checklist: DepartmentChecklist): Assessdet
   }
 }
 
-/** Its points, and why. */
+/** The points given for an item, and the reason. */
 function givenTo({ kind, scoreActual, selfScore, denyReason }: DepartmentItem, { minusPoint, denyValue }: DepartmentChecklist): [points?: number | string, reason?: string] {
   switch (kind) {
     case 'bonus': return [selfScore, denyReason]
@@ -101,7 +101,7 @@ function savedProblem({ questionContent, time, measure, img }: Problem, index: n
   return { itemSort: index + 1, problemDetail: questionContent, rectifyDate: time, dataStatus: '0', measure, img }
 }
 
-/** The first problem of which something is missing, and what. */
+/** The first incomplete problem, and what it lacks. */
 export function faultOf(checklist: DepartmentChecklist): { text: string, problem: Problem } | undefined {
   const checks: [isMissing: (problem: Problem) => boolean, text: string][] = [
     [({ measure }) => !measure?.trim(), '整改措施不能为空！'],
@@ -118,7 +118,7 @@ export function faultOf(checklist: DepartmentChecklist): { text: string, problem
 
 const numberOf = (points: unknown) => (points ?? '') === '' ? undefined : Number(points)
 
-/** Puts a stored assessment back into its checklist. Items that it doesn't know have no score, and their bonuses aren't offered. */
+/** Puts a stored assessment back into its checklist. Items that the assessment doesn't have get no score, and such bonuses aren't offered. */
 export function takeSaved(checklist: DepartmentChecklist, lines: Assessdetail[]) {
   for (const item of itemsIn(checklist.classes)) {
     const line = lines.find(({ itemSort, itemText }) => String(itemSort) === String(item.num) && itemText === item.itemText)

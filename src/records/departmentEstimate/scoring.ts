@@ -6,7 +6,7 @@ import { addInfoOf, fullScore, itemsOfKind } from './checklist'
 
 export type DepartmentGrade = 'A' | 'B' | 'C'
 
-/** One item is known by its heading and number: its points are halved. */
+/** One item, identified by its heading and number, is scored in half points. */
 const stepOf = ({ content, num }: Pick<DepartmentItem, 'content' | 'num'>) => content === '工作组织实施情况' && Number(num) === 2 ? 0.5 : 1
 
 export const isLowered = (item: DepartmentItem) => item.scoreActual !== undefined && item.scoreActual < fullScore(item)

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 
-/** The assessment in progress, as its screens hand it on; it lasts until the app closes. */
+/** The assessment in progress, shared by its screens and kept until the app closes. */
 export const assessmentContext = reactive({
   superiorId: '',
   selfId: '',
@@ -8,13 +8,13 @@ export const assessmentContext = reactive({
   /** "1" of a producer, "2" of an operator. */
   itemType: '',
   totalscore: '',
-  /** What follows from the total, or was chosen in spite of it. */
+  /** The result that follows from the total score, or that the user chose instead. */
   evaluationResult: '',
-  /** What the enterprise has of its own: "1" utilises waste, "2" disposes of it. */
+  /** The kinds of facilities that the enterprise has itself, joined by ",": "1" utilises waste, "2" disposes of it. */
   detailedList: '',
 })
 
-/** What is filled in next belongs to an assessment that doesn't exist yet. */
+/** Starts a new assessment, which doesn't exist on the server yet. */
 export function beginAssessment(itemType: '1' | '2') {
   Object.assign(assessmentContext, { superiorId: '', selfId: '', totalscore: '', evaluationResult: '', itemType })
 }

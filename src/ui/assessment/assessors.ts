@@ -2,21 +2,21 @@ import { shallowRef } from 'vue'
 import { $webhttp } from '../../shell/http'
 import { backPage } from '../../shell/session'
 
-/** Who checks enterprises for an authority, as he registers once a year. */
+/** A person who checks enterprises for an authority, as they register once a year. */
 export interface CheckPeople {
   years: number
   checkerName: string
   checkerUnit: string
   checkerPhone: string
-  /** The account with which he does so. */
+  /** Their account. */
   creatorId: string
   creatorName: string
 }
 
-/** The reply brings the user's own registration of the year, if he has one. */
+/** Requests the user's own registration for this year. Without one, the reply has no data. */
 export const getCheckPeople = () => $webhttp.request<CheckPeople | null>('/tBasNationalStandardized/getCheckPeople', 'post', {})
 
-/** The name under which the user came to the home of the assessment: from signing in, or from the home of a role. */
+/** The screen name of the assessment's home. It depends on where the user came from: signing in, or the home screen of a role. */
 export const assessmentHome = shallowRef('specificationIndex')
 
 export const backToAssessment = () => backPage(assessmentHome.value)

@@ -23,8 +23,8 @@ const toKnow = {
 }
 
 /**
- * Warns whoever fills in a long form before his sign-in lapses, as long as the form is shown.
- * With a way to save, the warning offers it; without one it only informs. Gives what ends the warnings earlier.
+ * Warns the user of a long form before their sign-in expires, as long as the form is shown.
+ * With `save`, the warning offers to save; without it, it only informs. Returns a function that stops the warnings earlier.
  */
 export function saveByTime(save?: () => unknown) {
   const { idle, ...texts } = save ? toSave : toKnow
@@ -47,7 +47,7 @@ export function saveByTime(save?: () => unknown) {
     if (!save)
       await message(shown)
     else if (await popup(shown, { buttons: ['确认'] }) === '确认')
-      // Saved unchanged, what was submitted would be a draft again. Any answer keeps its reader signed in.
+      // Saving would turn a submitted form back into a draft, even without changes. Any other request also keeps the user signed in.
       await (isUnsaved() ? save() : getCheckPeople())
   }
 

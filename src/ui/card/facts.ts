@@ -3,8 +3,8 @@ import { valueCode } from '../../shell/codes'
 type Told = string | number | null | undefined
 
 /**
- * What a card tells about a record, line by line: its label, then a field or what is made of the record (`false` leaves the line out),
- * and, where the field doesn't read as it stands, the name of its code table, a table of the card's own, or a function.
+ * The lines that a card shows about a record. Each has a label, a field of the record or a function of it (`false` leaves the line out),
+ * and, if the value must be translated, the name of its code table, a table of the card's own, or a function.
  */
 export type Facts<T> = readonly [
   label: string,
@@ -16,7 +16,7 @@ export type Line = [label: string, value: Told]
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
 
-/** The lines as they read. Until the record has come, only the labels stand there; brief ones leave out what has no value. */
+/** The lines as they are shown. Until the record is loaded, they have only labels; with `isBrief`, those without a value are left out. */
 export function linesOf<T extends object>(record: T | null | undefined, facts: Facts<T>, isBrief = false): Line[] {
   return facts
     .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as Told, reads)] as Line)

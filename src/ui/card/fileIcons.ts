@@ -9,5 +9,5 @@ const icons: [kind: RegExp, icon: typeof File][] = [
   [/zip|rar|7z/, FileArchive],
 ]
 
-/** The icon for a kind of file, as the end of its name tells it. */
+/** The icon for a kind of file, by its extension. */
 export const iconOfKind = (kind: unknown) => icons.find(([known]) => known.test(String(kind).toLowerCase()))?.[1] ?? File

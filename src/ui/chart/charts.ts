@@ -11,15 +11,15 @@ type Option = ComposeOption<
 /** What `Chart` draws. */
 export interface Drawing {
   option: Option
-  /** The same for those who don't see it. */
+  /** The same as text, for screen readers. */
   text: string
-  /** There was nothing: all figures are 0, or there is none. */
+  /** All figures are 0, or there are none. */
   isEmpty: boolean
 }
 
 type Figure = string | number | null | undefined
 
-/** A figure that the server leaves out is none. */
+/** A figure that the server leaves out counts as 0. */
 const numberOf = (figure: Figure) => Number(figure) || 0
 
 const withUnit = (unit: string) => (value: unknown) => `${value} ${unit}`
@@ -29,10 +29,10 @@ function drawing(names: string[], quantities: Record<string, number[]>, unit: st
   return { option, text: lines.join('；'), isEmpty: !Object.values(quantities).flat().some(Boolean) }
 }
 
-/** Around what the axes need for their names. */
+/** The margins are measured from the axis labels, not from the axes. */
 const grid = { bottom: 4, left: 4, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' } as const
 
-/** Quantities of several areas, side by side. They read from the top. */
+/** Horizontal bars to compare quantities, the first name at the top. */
 export function bars(names: string[], figures: Record<string, Figure[]>, unit: string): Drawing {
   const quantities = Object.fromEntries(Object.entries(figures).map(([name, values]) => [name, values.map(numberOf)]))
   return drawing(names, quantities, unit, {
@@ -45,7 +45,7 @@ export function bars(names: string[], figures: Record<string, Figure[]>, unit: s
   })
 }
 
-/** What a whole is made of, or what is compared with it. In colours of its own, each part has its figure and its share beside it. */
+/** A ring of the parts of a whole, or of quantities to compare. With `colours`, each part is labelled with its figure and its share. */
 export function ring(parts: Record<string, Figure>, unit: string, colours?: string[]): Drawing {
   const names = Object.keys(parts)
   const figures = Object.values(parts).map(numberOf)
@@ -75,7 +75,7 @@ const shortened = ({ value }: { value?: unknown }) => String(Number(value) < 100
 /** A pin that points up to its month. */
 const hanging = { symbolRotate: 180, label: { offset: [0, 14] } }
 
-/** A year, month by month. A month without a figure had none. */
+/** A line chart of one year. A month without a figure counts as 0. */
 export function twelveMonths(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
   const data = months.map((_, index) => numberOf(figureOf(String(index + 1))))
   const [highest, lowest] = [Math.max(...data), Math.min(...data)]
@@ -94,19 +94,19 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
     },
     grid: { ...grid, top: 92, right: 52 },
     xAxis: { type: 'category', boundaryGap: false, data: months },
-    // The pin of the first month stands beside the names.
+    // Room for the pin of the first month beside the labels.
     yAxis: { type: 'value', min: 0, axisLabel: { formatter: `{value} ${unit}`, margin: 20 } },
     series: {
       type: 'line',
       name,
       data,
-      // What is 0 has no mark, which would only hide the axis.
+      // A value of 0 has no pin, which would only hide the axis.
       markPoint: {
         symbolSize: 60,
         label: { fontSize: 11, formatter: shortened },
         data: [
           ...highest ? [{ type: 'max', name: '最大值' } as const] : [],
-          // It hangs below the mean's name where it has room there.
+          // If there is room, the pin hangs below the line, away from the label of the average.
           ...lowest ? [{ type: 'min', name: '最小值', ...lowest > highest / 3 && hanging } as const] : [],
         ],
       },

@@ -3,12 +3,12 @@ import { preset } from './preset'
 
 type Step = 'getStorer' | 'getTransporter' | 'getOuter'
 
-/** Who did this step last; of those who keep certain ledger entries, if it names them. */
+/** The person who handled this step last; `of` can limit it to certain ledger entries. */
 export async function lastHandler(step: Step, of = {}) {
   return (await $webhttp.post<{ value: string }[]>(`/accountInbound/${step}`, of))?.[0]?.value
 }
 
-/** Which name was last filled in unasked, by its field. Any other was typed. */
+/** The name that was last filled in automatically, by field. Any other name was typed by the user. */
 const filledIn = new Map<string, unknown>()
 
 const isTyped = <T extends object>(record: T, field: keyof T & string) => !!record[field] && record[field] !== filledIn.get(field)
@@ -16,7 +16,7 @@ const isTyped = <T extends object>(record: T, field: keyof T & string) => !!reco
 /** A handler's name, if the user typed it. */
 export const typedName = <T extends object>(record: T, field: keyof T & string) => isTyped(record, field) ? record[field] : ''
 
-/** Fills a handler's field with whoever did this step last. A typed name stays, whatever is chosen around it. */
+/** Fills a handler's field with the person who did this step last, unless the user has typed a name. */
 export async function presetHandler<T extends object, K extends keyof T & string>(record: T, field: K, step: Step) {
   if (isTyped(record, field))
     return

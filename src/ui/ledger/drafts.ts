@@ -1,7 +1,7 @@
 import { update } from 'idb-keyval'
 import { $locals } from '../../shell/locals'
 
-/** An entry of the storage ledger that is written where there is no network. */
+/** A storage entry that was written offline. */
 export interface Draft {
   wastename: string
   intime: string
@@ -18,19 +18,19 @@ export interface Draft {
   /** Who wrote it, and who handled the waste. */
   lrr: string
   jbr: string
-  /** When it was saved last. A draft is known by it: its place changes when others expire. */
+  /** When it was last saved. It identifies the draft, whose index changes when others expire. */
   ctime?: number
 }
 
 type Kept = Pick<Draft, 'ctime'>
 
-/** Earlier versions of the app kept them among the small records. There they may come back after their removal, when the app is killed. */
+/** In IndexedDB. Earlier versions of the app used the same key in `localStorage`, where removed drafts can reappear after the app is killed. */
 const key = 'accountInList'
-/** Where a full phone keeps them, among the small records, with what they replace: they count until something else is kept. */
+/** In `localStorage`, for a phone too full to write to IndexedDB: the drafts, and the content of IndexedDB that they replace. They are valid as long as that hasn't changed. */
 const spare = 'accountInListSpare'
 const lifetime = 24 * 3600_000
 
-/** Changes the drafts that haven't expired, and gives what is kept then. */
+/** Edits the drafts that haven't expired, and returns the result. */
 async function change<T extends Kept>(edit: (drafts: T[]) => T[]) {
   let present = undefined as T[] | undefined
   let replaced: string | undefined

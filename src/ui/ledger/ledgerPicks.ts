@@ -7,7 +7,7 @@ import { is } from '../../records/codes'
 import { add, isQuantity } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 
-/** An entry as a manifest can take it: whole. */
+/** An entry that a manifest can take. `outNum` is the quantity, by default all that is left. */
 export interface Offer extends LedgerEntry {
   outNum: number
 }
@@ -18,7 +18,7 @@ interface Viewer {
   userId: string
 }
 
-/** The ledger that has the waste of a manifest, and what it is asked for besides the waste. */
+/** The path that lists the ledger entries for a manifest's waste, and its parameters besides the waste. */
 export function ledgerOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, more?: object } {
   const isFromWarehouse = is(dataSource, 8)
   if (isFromWarehouse && edition === AppType.BELMAR)
@@ -35,14 +35,14 @@ export function offerOf(entry: LedgerEntry, saved: LedgerPick[]): Offer {
   return { ...entry, surplus: stock, outNum: stock }
 }
 
-/** What the manifest had already set aside of an entry can be taken again. */
+/** What a manifest can take of an entry: what is left, and what the manifest had already reserved. */
 export function stockFor(entryId: string | undefined, surplus: Code, saved: LedgerPick[]) {
   return add(surplus, ...saved.filter(({ accountId }) => is(accountId, entryId ?? '')).map(({ outNumber }) => outNumber))
 }
 
 export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))
 
-/** Why entries can't be taken; an empty one is told in the words of its screen. */
+/** Why entries can't be taken. `emptyText` is the screen's message for an entry without a quantity. */
 export function problemOf(offers: Offer[], emptyText: string) {
   return firstFailure([
     [offers.some(({ outNum }) => !outNum), emptyText],

@@ -17,7 +17,7 @@ interface Choice<T> extends Demands {
   load: () => Promise<T[]>
   /** Ids of those that were chosen before. */
   earlier?: string[]
-  /** Only what is kept in this unit can be added up. */
+  /** Only records in this unit can be chosen, because their quantities are added up. */
   unit?: Code
 }
 
@@ -30,7 +30,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
   const scanned = new Set<string>()
   const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
 
-  /** Chooses records as a scan of their labels does, and gives all rows with these on top. */
+  /** Marks records as chosen and scanned, and returns all rows with these on top. */
   function take(rows: T[], isTaken: (row: T) => boolean) {
     const taken = rows.filter(isTaken)
     taken.forEach((row) => {
@@ -40,7 +40,7 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
     return [...taken, ...rows.filter(row => !taken.includes(row))]
   }
 
-  /** The label of a record that is given back can be scanned again. */
+  /** After a record is deselected, its label can be scanned again. */
   function toggle(row: T) {
     if (!chosen.has(row) && !fits(row))
       return void message(isOther)
@@ -55,13 +55,13 @@ export function useWasteScan<T extends Labelled>({ load, earlier = [], unit, ...
       toast(await busy('加载中', takeByLabel(readScanned(text)?.ewmwb)))
   }
 
-  /** A scan can be quicker than the list. */
+  /** Waits until the list is loaded: the scan may be faster. */
   async function standing() {
     if (list.state === 'loading')
       await new Promise(resolve => watch(() => list.state, resolve, { once: true }))
   }
 
-  /** Gives what the user is told. */
+  /** Returns the message for the user. */
   async function takeByLabel(ewmwb?: string) {
     if (list.state === 'failed')
       await list.more()

@@ -1,6 +1,6 @@
 import { computed, shallowReactive } from 'vue'
 
-/** Cards chosen by a tap: each stands once, in the order of choice, also when a search brings its row again. */
+/** The chosen rows of a list, in the order of choosing. A row that is loaded again by a later search isn't added twice. */
 export function useChosen<T extends object>(keyOf: (row: T) => unknown) {
   const chosen = shallowReactive(new Map<unknown, T>())
   return {
@@ -13,7 +13,7 @@ export function useChosen<T extends object>(keyOf: (row: T) => unknown) {
         chosen.set(keyOf(row), row)
     },
     clear: () => chosen.clear(),
-    /** The present rows take the place of the earlier ones. What is gone is given back. */
+    /** Replaces chosen rows by their current versions, and deselects those that are gone. */
     renew(earlier: T[], present: T[]) {
       const rows = new Map(present.map(row => [keyOf(row), row]))
       for (const key of earlier.map(keyOf).filter(key => chosen.has(key)))

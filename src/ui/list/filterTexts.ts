@@ -7,7 +7,7 @@ interface Field {
   type: any
 }
 
-/** The fields that a filter would draw, wherever they stand in it. */
+/** The fields in the slot content of a filter, at any depth. */
 export function fieldsIn(nodes: VNode[]): Field[] {
   return nodes.flatMap(({ type, props, children }) => {
     const model = ['modelValue', 'model-value'].find(name => props && name in props)
@@ -21,7 +21,7 @@ export function fieldsIn(nodes: VNode[]): Field[] {
 /** What the fields hold, by their labels. */
 export const valuesOf = (fields: Field[]) => new Map(fields.map(({ label, value }) => [label, value]))
 
-/** What the fields narrow a list to, in one line. Two dates side by side are a period. */
+/** The conditions of a filter in one line. Two consecutive dates are a period. */
 export function conditionsOf(fields: Field[], values: Map<string, unknown>) {
   const texts = fields.map(field => textOf(field, values.get(field.label)))
   const isPeriod = (index: number) => !!fields[index]?.type.isDate && !!fields[index + 1]?.type.isDate
@@ -38,8 +38,8 @@ function periodOf(first: string, last: string) {
 }
 
 /**
- * A value as its field shows it: the text of an option, or what was typed. A field that shows something else
- * says so by itself: `defineOptions({ textOf: ({ modelValue }) => … })`.
+ * A value as its field shows it: the text of an option, or what was typed. A component that shows something else
+ * defines that itself: `defineOptions({ textOf: ({ modelValue }) => … })`.
  */
 function textOf(field: Field, value: unknown): string {
   const { label, props, type } = field
@@ -57,18 +57,18 @@ function textOf(field: Field, value: unknown): string {
   const text = String(option?.[props.text ?? 'value'] ?? '')
   if (text === '全部')
     return ''
-  // An answer alone doesn't say to what.
+  // An answer such as "是" doesn't say which question it belongs to.
   return ['是', '否', '存在', '不存在', '其他'].includes(text) ? `${label}：${text}` : text
 }
 
-/** Whether something narrows a list that needn't. */
+/** Whether any of the conditions can be cleared. */
 export function canBeWidened(fields: Field[], values: Map<string, unknown>) {
   return fields.some(field => textOf(field, values.get(field.label)) && !textOf(field, emptied(field)))
 }
 
 /**
- * What a field holds when nothing is chosen or typed; its value, where it always holds one. A field with levels
- * says by itself: `defineOptions({ emptied: value => … })`.
+ * The value of a field after it is cleared; unchanged if the field can't be empty. A component with levels
+ * defines that itself: `defineOptions({ emptied: value => … })`.
  */
 export function emptied({ value, props, type }: Field): unknown {
   if (type.emptied)

@@ -4,18 +4,18 @@ import { saved } from '../../shell/http'
 import { refuseTaps, takeTaps } from '../page/refuseTaps'
 import { idOf } from './pagedList'
 
-/** How many rows are drawn and laid out together. */
+/** How many rows a `ListPart` has. */
 export const partSize = 10
 
-/** What scrolls an element. */
+/** The scroll container of an element. */
 export function scrollerOf({ parentElement }: HTMLElement): HTMLElement {
   return !parentElement || /auto|scroll/.test(getComputedStyle(parentElement).overflowY) ? parentElement ?? document.body : scrollerOf(parentElement)
 }
 
-/** How much had been saved when the rows of a list were asked for. */
+/** The value of `saved.count` when the rows of a list were last requested. */
 const savedBefore = new WeakMap<HTMLElement, number>()
 
-/** Renews the rows around the place. What the user looks at stays where it is, also when rows came or went above it. */
+/** Refreshes the rows around the scroll position. The visible ones stay in place, even if rows were added or removed above them. */
 export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'rows' | 'refresh'>, box: HTMLElement) {
   const scroller = scrollerOf(box)
   const parts = () => [...box.querySelectorAll(':scope > .rows')]
@@ -23,18 +23,18 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
 
   const { top, bottom } = scroller.getBoundingClientRect()
   const isInSight = (element: Element) => element.getBoundingClientRect().bottom > top && element.getBoundingClientRect().top < bottom
-  // Rows of parts out of sight are not laid out, and would be for the question.
+  // The rows of hidden parts have no layout yet, and measuring them would force one.
   const seen = parts().flatMap((part, number) => !isInSight(part)
     ? []
     : [...part.children].map((element, row) => ({ element, index: number * partSize + row })).filter(({ element }) => isInSight(element)))
   const places = seen.map(({ element, index }) => ({ id: idOf(list.rows[index]), shows: JSON.stringify(list.rows[index]), index, top: topOf(element) }))
 
-  // The browser would do some of this by itself, but not all.
+  // The browser's own scroll anchoring covers only some of these cases.
   scroller.style.overflowAnchor = 'none'
-  // What was just decided on still stands where the next row will be: who goes on at once would decide on it again.
+  // After a save, the row that was just handled is still where the next one will be: a quick tap would handle it again.
   const { count } = saved
   const isOutdated = count > (savedBefore.get(box) ?? count)
-  // Where the server doesn't answer, he waits once, and not at each return.
+  // If the server doesn't respond, the user has to wait only once, not on each return.
   savedBefore.set(box, count)
   if (isOutdated)
     refuseTaps(box, 3)
@@ -49,7 +49,7 @@ export async function renewInPlace<T extends object>(list: Pick<PagedRows<T>, 'r
       const element = parts()[Math.floor(index / partSize)]?.children[index % partSize]
       scroller.scrollTop += element ? topOf(element) - lasting.top : 0
     }
-    // A tap that was meant for one row or button may fall on its neighbour.
+    // The rows have changed under the finger: a tap could hit the wrong one.
     if (places.some(({ shows, index }) => JSON.stringify(list.rows[index]) !== shows))
       refuseTaps(box)
     else if (isOutdated)

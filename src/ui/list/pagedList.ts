@@ -9,7 +9,7 @@ export interface Page<T> {
   recordCount: number
 }
 
-/** The first and the last row that the user sees. */
+/** The indexes of the first and the last visible row. */
 export type Place = [first: number, last: number]
 
 export interface PagedRows<T> {
@@ -17,32 +17,32 @@ export interface PagedRows<T> {
   /** How many rows there are in all pages; unknown before the first reply. */
   total: number | null
   state: 'waiting' | 'loading' | 'failed' | 'complete'
-  /** The filter of the present search. What was typed since takes no part in the list. */
+  /** The filter of the current search. Later input applies only to the next one. */
   searched: any
-  /** What the rows of the present search add up to, where the list tells it. */
+  /** The totals of the current search, if the list has any. */
   totals?: string
   /** Starts again at page 1 with what the filter holds now. */
   search: () => Promise<void>
   /** Loads the next page, unless one is on its way. */
   more: () => Promise<void>
-  /** Asks again for the rows that are there, at most for those around the place. They stay until the reply, and `quiet` with a failure. */
+  /** Reloads the rows; in a long list only those around `place`. The old ones stay until the reply. With `quiet`, a failure isn't shown. */
   refresh: (place?: Place, quiet?: boolean) => Promise<unknown>
 }
 
 interface Options<T> {
   size?: MaybeRefOrGetter<number>
-  /** What the rows of a filter add up to, told above the list. */
+  /** Loads the totals for a filter, which are shown above the list. */
   totals?: (filter: any) => Promise<string | string[] | null>
-  /** Where rows can be chosen: a chosen row that is gone is given back. */
+  /** The selection, if rows can be chosen. It is updated with each reply. */
   chosen?: { renew: (earlier: T[], present: T[]) => void }
 }
 
 interface PagedOptions<T> extends Options<T> {
-  /** The mobile API, where the list is one of its own. */
+  /** For a list that isn't part of the business API. */
   api?: Pick<typeof $webhttp, 'post'>
 }
 
-/** The rows of a paged request: one page at a time, all with the filter of their search. */
+/** A list that is loaded page by page, all pages with the filter of the same search. */
 export function pagedList<T extends object>(path: string, filter?: () => object, { api = $webhttp, ...options }: PagedOptions<T> = {}) {
   return keptList<T>((page, size, filter, quiet) => api.post(`${path}/${page}/${size}`, filter, { quiet }), filter, options)
 }
@@ -53,11 +53,11 @@ const mostRenewed = 100
 
 export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
-/** The screen that is being set up is held with its list, which `PagedList` renews when it is shown again. */
+/** A paged list with its own way to load. Its screen stays mounted while another one is open; `PagedList` refreshes the rows on return. */
 export function keptList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
-  /** A pasted text brings blanks along. */
+  /** The filter without the spaces that pasted texts often have around them. */
   const asked = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
-  /** How far the server's rows have been asked for. */
+  /** How many of the server's rows have been requested. */
   let reached = 0
   let turn = 0
   let isAsked = false
@@ -81,7 +81,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       if (sums?.hasFailed.value)
         sums.again()
       list.state = 'loading'
-      // After a renewal that is on its way, the next page is asked for again.
+      // A refresh is still running: `PagedList` asks for the next page again after it.
       if (isAsked)
         return
       const length = toValue(size)
@@ -91,14 +91,14 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
       if (!reached)
         return list.state === 'failed' ? list.more() : undefined
       const [first, last] = place.map(row => Math.min(row, reached - 1))
-      // Servers give whole pages only: the largest one that holds the place.
+      // Servers only return whole pages: finds the largest page that contains the place.
       let length = Math.min(reached, Math.max(toValue(size), mostRenewed))
       while (Math.floor(first / length) < Math.floor(last / length))
         length--
       const page = Math.floor(first / length)
       await ask(page, length, (present) => {
         const earlier = list.rows.splice(page * length)
-        // What new rows have pushed to the next page isn't gone.
+        // Rows that new ones have pushed to the next page aren't gone, and stay chosen.
         const renewed = present.length < length ? 0 : earlier.findIndex(row => idOf(row) === idOf(present.at(-1))) + 1
         chosen?.renew(earlier.slice(0, renewed || length), present)
         return present
@@ -106,7 +106,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     },
   })
 
-  /** One request at a time: a search and a renewal drop the reply to the one before, and whoever waits for it waits for theirs. */
+  /** Only the latest request counts: the reply to an earlier one is dropped, and its caller waits for the latest instead. */
   const ask = (...question: Parameters<typeof askFor>) => newest = askFor(...question)
 
   async function askFor(page: number, length: number, take: (present: T[]) => T[], quiet?: boolean) {
@@ -135,7 +135,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     }
   }
 
-  /** A row that a new one has pushed to the next page stands once. */
+  /** Skips rows that are in the list already, because new ones have pushed them to the next page. */
   function append(rows: T[]) {
     const known = new Map(toRaw(list.rows).map(row => [idOf(row), row]))
     list.rows.push(...rows.filter(row => JSON.stringify(row) !== JSON.stringify(known.get(idOf(row)))))
@@ -144,7 +144,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
   holdScreen()
   const sums = totals && latest(() => totals(list.searched))
   if (sums) {
-    // Where the rows are missing too, the list's own button asks for both.
+    // If the rows couldn't be loaded either, the list's own retry button covers both.
     const parts = askedByScreen()
     parts.delete(sums)
     parts.add({ again: sums.again, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })

@@ -2,7 +2,7 @@ import type { PagedRows } from './pagedList'
 import { busy } from '../../shell/layers'
 import { idOf } from './pagedList'
 
-/** A row as the server has it now, for whoever is going to change it. Nothing, if it is gone. */
+/** Reloads a row before it is changed; undefined if it is gone. */
 export async function presentRow<T extends object>(list: PagedRows<T>, row: T) {
   const index = list.rows.indexOf(row)
   await busy('加载中...', list.refresh([index, index], false))

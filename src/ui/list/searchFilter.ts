@@ -3,16 +3,16 @@ import { is } from '../../records/codes'
 import { currentUser } from '../../shell/session'
 import { homeLevel, initAreaSelectist, narrowestArea } from '../field/area'
 
-/** What a filter screen narrows every list to. */
+/** The fields that all filter screens have. */
 export interface SearchFilter extends Area {
   dwmc: string
   /** What the list was narrowed to at its last search, in words. */
   conditions?: string
-  /** That isn't what it begins with. */
+  /** The conditions differ from the initial ones. */
   isChanged?: boolean
 }
 
-/** An authority begins with its own area, an enterprise with itself. */
+/** The initial filter: the own area for an authority, the own name for an enterprise. */
 export function initParams(): SearchFilter {
   const { type, enterName } = currentUser()
   return is(type, 1)
@@ -20,5 +20,5 @@ export function initParams(): SearchFilter {
     : { dwmc: enterName, ...initAreaSelectist({ level: 0 }) }
 }
 
-/** The area that a list asks for: an authority's own where none was chosen; an enterprise is known by its name. */
+/** The area code for a request. Without a choice it is an authority's own area, and empty for an enterprise, which is found by its name. */
 export const areaAsked = (filter: Area) => narrowestArea(filter) || (is(currentUser().type, 1) ? currentUser().homeAddress : '')

@@ -7,7 +7,7 @@ import { busy, popup } from '../../shell/layers'
 import { serverInfo } from '../../shell/settings'
 import { choices } from '../field/choices'
 
-/** What a transport unit can send. It counts whatever the reply's code. */
+/** The people or vehicles that a transport unit can send. A reply with data is accepted whatever its code is. */
 function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
   return choices(async () => {
     const { code, message, data } = await $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter })
@@ -22,7 +22,7 @@ export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
 export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
-/** Tells the first of these parts that is still to be chosen, and whether there is one. */
+/** Shows a message about the first of these parts that is missing, and returns whether there is one. */
 export function tellMissing(crew: Crew, parts: (keyof Crew)[]) {
   const missing = missingOf(crew, parts, serverInfo.apptype)
   if (missing)
@@ -30,7 +30,7 @@ export function tellMissing(crew: Crew, parts: (keyof Crew)[]) {
   return !!missing
 }
 
-/** Binds a crew to its manifest. A refusal is told, and ends the work. */
+/** Assigns a crew to a manifest. A refusal is shown to the user, and `Stopped` is thrown. */
 export async function manifestDispatch(record: object) {
   const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true, saves: true }))
   if (code === '200')

@@ -10,17 +10,17 @@ const tracking = () => load(() => import('../../device/tracking'))
 let questions = 0
 
 /**
- * Records the driver's way while he is under way, and no longer: a transport may also have been ended elsewhere.
- * Gives "lost" when his phone keeps the position to itself.
+ * Tracks the driver while they have a transport under way, and stops otherwise: it may have been ended on another device.
+ * Returns "lost" if the phone doesn't give access to its position.
  */
 export async function followDriver(): Promise<Followed> {
   if (isEdition(AppType.BELMAR))
     return
   const mine = ++questions
   const { id } = currentUser()
-  // Meanwhile he may have set out or arrived, or another user may have signed in.
+  // During the request a transport may have started or ended, or another user may have signed in.
   const isStillAsked = () => mine === questions && id === currentUser().id
-  // Not everybody has an id: without one all drivers would be counted.
+  // Other users may have no id, and the server would then count the transports of all drivers.
   const count = hasRole('sj') ? await countFollowed(id) : 0
   if (!isStillAsked())
     return
@@ -35,7 +35,7 @@ export async function followDriver(): Promise<Followed> {
     stopTracking()
 }
 
-/** From the start of a transport on he is followed, whatever an earlier question is still answered. */
+/** Starts tracking when a transport starts. The result of a check that is still running is ignored. */
 export async function followOn(): Promise<Followed> {
   questions++
   const { id: driveruserid, account: drivertel } = currentUser()
@@ -43,13 +43,13 @@ export async function followOn(): Promise<Followed> {
   return await startTracking({ driveruserid, drivertel }) ? 'followed' : 'lost'
 }
 
-/** Before a transport ends, the server gets what it lacks of the way, and can correct the whole of it. */
+/** Sends the remaining positions before a transport ends, so that the server can then correct the complete track. */
 export async function sendWay() {
   if (navigator.onLine && await isTracking())
     await (await tracking()).sendPositions()
 }
 
-/** A driver's transports that the phone follows: in one edition only those within the province go without it. */
+/** The number of a driver's current transports that the phone tracks. In one edition it doesn't track those within the province. */
 async function countFollowed(driver: string) {
   const driving = { role: 'sj', query: driver, status: 3 }
   const [all, unfollowed] = await Promise.all([

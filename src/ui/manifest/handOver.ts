@@ -13,20 +13,20 @@ import { isPhotographed } from '../../records/vehiclePhotos'
 import { ownKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
-/** The people whom the user names. */
+/** The fields for the names of the people who handle the waste. */
 export const handlers = ['outPerson', 'transportPerson'] as const
 
 export type Handler = typeof handlers[number]
 
-/** What belongs to a hand-over while its user goes back and forth between its screens. */
+/** The state of a hand-over while the user moves between its screens. */
 interface Visit {
-  /** What the server had already set aside for the manifest. */
+  /** The ledger picks that the server had already reserved for the manifest. */
   saved: LedgerPick[]
-  /** The wastes with which it was filed, also those that have left it since. */
+  /** The wastes that the manifest was filed with, including those removed since. */
   filed: WasteLine[]
-  /** The handlers as the server names them; the user may know better. */
+  /** The handlers that the server suggests; the user can change them. */
   usual: Record<Handler, string>
-  /** The server knew no time yet: it is the phone's. */
+  /** The server had no time for the hand-over yet, so the phone's time was filled in. */
   isStamped: boolean
   /** What the form held at first. */
   first?: string
@@ -45,12 +45,12 @@ export function begin(manifest: Manifest, lines: WasteLine[]) {
   visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual, isStamped: !ltime })
 }
 
-/** What was left because nobody knew where its vehicle is, or because another one came. */
+/** Hand-overs that were interrupted because the vehicle's position was missing or the wrong vehicle came. */
 const waiting = new Map<string, Manifest>()
 
 export const leaveWaiting = (manifest: Manifest) => waiting.set(ownKey(manifest), manifest)
 
-/** Goes on where the hand-over was left for its vehicle, unless its wastes have changed since. */
+/** Resumes a hand-over that was interrupted because of its vehicle, unless its wastes have changed since. */
 export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   const earlier = waiting.get(ownKey(manifest))
   const visit = earlier && visits.get(earlier)
@@ -63,7 +63,7 @@ export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
   const { outPerson, transportPerson, wasteList } = earlier
   Object.assign(manifest, { ltime: manifest.ltime || now(), outPerson, transportPerson, wasteList })
   visits.set(manifest, visit)
-  // Another vehicle is shown anew.
+  // The proof is only valid for the same vehicle.
   if (earlier.platenumbe === manifest.platenumbe)
     proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: loadOf(manifest) }))
 }
@@ -85,7 +85,7 @@ export function problemOf({ dataSource, outPerson, transportPerson, wasteList = 
   ])
 }
 
-/** What is missing of a waste. */
+/** What is missing or wrong in one waste. */
 export const lineProblem = (line: WasteLine, { dataSource }: Partial<Manifest>) => firstFailure(checksOf(line, dataSource))
 
 function checksOf({ packagenumber, containertype, outnum, wasteChildren }: WasteLine, dataSource: Manifest['dataSource']): Checks {
@@ -99,7 +99,7 @@ function checksOf({ packagenumber, containertype, outnum, wasteChildren }: Waste
   ]
 }
 
-/** Where the right vehicle must be shown to have come: the driver's code, and its photos. */
+/** Proof that the right vehicle has come, where that is required: the driver's code, and photos of the vehicle. */
 export interface Proof {
   code: TransportCode | null
   photos: UploadedFile[]
@@ -116,7 +116,7 @@ const proofs = new WeakMap<Manifest, Proof & { load: string }>()
 
 const loadOf = (manifest: Manifest) => picksOf(manifest).map(({ accountId, outNumber }) => `${accountId}: ${outNumber}`).join()
 
-/** What shows that the right vehicle has come and what it took: for another load it is shown anew. */
+/** The proof for a manifest. It belongs to one load: if the load changes, a new proof is needed. */
 export function proofOf(manifest: Manifest): Proof {
   const load = loadOf(manifest)
   const earlier = proofs.get(manifest)
@@ -125,7 +125,7 @@ export function proofOf(manifest: Manifest): Proof {
   return proof
 }
 
-/** As it is sent. */
+/** The record that is sent to the server. */
 export function recordOf(manifest: Manifest, { photos }: Proof) {
   return { ...manifest, pkId: manifest.id, imglist: JSON.stringify(photos), systemSource: 'APP', wasteChange: true }
 }

@@ -12,7 +12,7 @@ interface Counted {
   tranmanifesttype?: Code
 }
 
-/** How many manifests there are of a kind: what the counters of the homes show. An answer without a number is none. */
+/** The number of manifests of a kind, for the counters on the home screens. A reply without a number counts as a failure. */
 export async function manifestCount(counted: Counted) {
   const count = Number.parseInt(await $apphttp.post('/tranManifest/count', counted))
   if (Number.isNaN(count))

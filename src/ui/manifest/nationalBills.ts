@@ -2,7 +2,7 @@ import { LostConnection, Stopped } from '../../shell/http'
 import { send } from '../../shell/send'
 import { serverInfo } from '../../shell/settings'
 
-/** A waste on a national bill. Provinces that send it differ in what they call some fields. */
+/** A waste on a national manifest. The names of some fields depend on the province that sent it. */
 export interface BilledWaste {
   fwmc?: string
   wxfwmc?: string
@@ -24,7 +24,7 @@ export interface BilledWaste {
   jssl?: string
 }
 
-/** A carrier on a national bill. */
+/** A carrier on a national manifest. */
 export interface BilledCarrier {
   ysdwmc?: string
   ysdwdlyszh?: string
@@ -63,13 +63,13 @@ export interface NationalBill {
   jsdwjsrq?: string
 }
 
-/** Manifests inside a province and across provinces are kept apart. */
+/** The service has separate paths for manifests within a province and across provinces. */
 const paths = {
   province: '/commonBillList/getBillForDetails',
   across: '/commonBillList/getBillForKSAppDetails',
 }
 
-/** The manifest with a national number; nothing where the service knows none. Of one that the register lists, a refusal is a failure. */
+/** Loads a manifest by its national number; undefined if the service doesn't know it. With `isListed` it must exist, so a refusal is an error. */
 export async function nationalBill(kind: keyof typeof paths, countryPlanNo: string, { isListed = false } = {}) {
   const { code, message, data } = await send<NationalBill | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(stop)
   if (isListed && !data && code !== '200')
@@ -77,7 +77,7 @@ export async function nationalBill(kind: keyof typeof paths, countryPlanNo: stri
   return data && Object.keys(data).length ? data : undefined
 }
 
-/** The screen itself tells that nothing came, and offers to try again. */
+/** A lost connection needs no message: the screen itself shows the failure and offers a retry. */
 function stop(error: unknown): never {
   throw error instanceof LostConnection ? new Stopped(error.message) : error
 }

@@ -7,8 +7,8 @@ import { AppType, isEdition, serverInfo } from '../../shell/settings'
 type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
 
 /**
- * Reports a step that was just taken, and goes on when the user has confirmed it on the platform's page, which follows
- * what he is reading. A refusal is told, and ends the work; any other failure is told, and the page still opens.
+ * Reports a step that was just taken, and waits until the user has confirmed it on the platform's page. The page opens after
+ * `reading`, the message that is still open. A refusal is shown and throws `Stopped`; after any other failure the page still opens.
  */
 export async function reportStep(manifest: Reported, sendType: SendType, reading?: Promise<unknown>) {
   const report = sendManifest(manifest, sendType, { quiet: true })
@@ -23,8 +23,8 @@ export async function reportStep(manifest: Reported, sendType: SendType, reading
 }
 
 /**
- * Reports a step that the platform still lacks, and goes on when the user has confirmed it there.
- * Anything but a success is told, and ends the work. Where the server confirms by itself, `success` is told instead.
+ * Reports a step that the platform doesn't have yet, and waits until the user has confirmed it there.
+ * Any failure is shown and throws `Stopped`. Where the server confirms by itself, `success` is shown instead of the page.
  */
 export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
   const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
@@ -51,7 +51,7 @@ export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = 
   return $webhttp.request('/tBasTranManifest/manifestEndYS', 'post', { pkId: id }, { quiet })
 }
 
-/** Frames the platform's reporting page until the user says that he has reported the step there. */
+/** Shows the platform's reporting page until the user says that they have reported the step there. */
 export async function nationalReport(manifestId: string) {
   const { default: ReportFrame } = await busy('加载中', load(() => import('../page/ReportFrame.vue'))).catch(lost)
   const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`

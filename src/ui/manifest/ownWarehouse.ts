@@ -6,8 +6,8 @@ import { currentUser, hasRole } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
 /**
- * What the keeper of a remote warehouse files bears that warehouse, else it would be missing from the warehouse's own lists.
- * Gives whether the manifest has all that it needs.
+ * Adds the user's remote warehouse to a manifest that they file, because the warehouse's own lists wouldn't show it otherwise.
+ * Returns false if the warehouse is needed but unknown.
  */
 export async function addOwnWarehouse(manifest: Omit<Partial<Manifest>, 'wasteList'>) {
   if (manifest.warehouseId || !isEdition(AppType.BELMAR) || !hasRole('warehouse'))

@@ -1,7 +1,7 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { $webhttp, path } from '../../shell/http'
 
-/** A manifest as it is now, with its wastes. Since its list came, another vehicle may have been sent; if nobody can tell, the list holds. */
+/** The current state of a manifest, with its wastes: another vehicle may have been sent since the list was loaded. If the manifest can't be loaded, the row of the list is used. */
 export async function presentState(row: Manifest) {
   const [present, wasteList] = await Promise.all([
     $webhttp.get<Manifest | null>(path`/tranManifest/getTranPlan3/${row.id}`, { quiet: true }).catch(() => null),
@@ -10,7 +10,7 @@ export async function presentState(row: Manifest) {
   return { manifest: { ...row, ...known(present) }, wasteList: wasteList ?? [] }
 }
 
-/** What one request leaves out, the list may still know. */
+/** Leaves out fields that are null, so that they don't overwrite those of the list. */
 function known(manifest: Manifest | null): Partial<Manifest> {
   return Object.fromEntries(Object.entries(manifest ?? {}).filter(([, value]) => value !== null))
 }

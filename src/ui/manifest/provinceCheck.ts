@@ -8,7 +8,7 @@ import { toast } from '../../shell/layers'
 import { useIsShown } from '../../shell/router'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
-/** Whose boundary has been crossed, and on which way. */
+/** The track, and the boundary of the province that it has left. */
 interface Crossing {
   line: Point[]
   province: Point[][]
@@ -17,8 +17,8 @@ interface Crossing {
 const pause = 1_200_000
 
 /**
- * In the national edition, tells every twenty minutes while the screen is shown
- * when the newest position of a transport within one province lies outside it.
+ * In the national edition, checks every twenty minutes while the screen is shown,
+ * and warns if the latest position of a transport within one province is outside it.
  */
 export function provinceCheck(manifestToTest: () => Promise<Manifest | undefined>, showCrossing?: (crossing: Crossing) => void) {
   if (!isEdition(AppType.R37))
@@ -49,7 +49,7 @@ async function crossingOf(manifest?: Manifest): Promise<Crossing | undefined> {
     return { line, province }
 }
 
-/** A district's mainland and islands; nothing for one that is unknown. */
+/** The boundary of a district, a ring each for its mainland and islands; undefined if it can't be loaded. */
 async function boundaryOf(keyword = ''): Promise<Point[][] | undefined> {
   const address = `${serverInfo.boundaryserver}?keyword=${encodeURIComponent(keyword)}`
   const reply = await send<{ boundary: [number, number][][] }[]>(address).catch(() => null)

@@ -5,7 +5,7 @@ const gap = 60
 const length = 9
 const width = 6
 
-/** The heads of arrows that point along a line, one every so many pixels, each drawn by its three corners. */
+/** Arrow heads along a line, at equal distances in pixels, each as its three corners. */
 export function arrowHeads(line: Pixel[], isWanted: (tip: Pixel) => boolean): Pixel[][] {
   const heads: Pixel[][] = []
   let next = gap / 2

@@ -8,13 +8,13 @@ import 'leaflet/dist/leaflet.css'
 export interface Line {
   points: Point[]
   color?: string
-  /** A way that nobody has gone yet. */
+  /** A planned route that hasn't been driven yet. */
   isPlanned?: boolean
 }
 
 export interface Drawing {
   lines: Line[]
-  /** One with a label is where the user is. */
+  /** A marker with a label is the user's own position. */
   markers: (Point & { label?: string })[]
   /** The rings of a district. */
   district: Point[][]
@@ -26,7 +26,7 @@ const nearestZoom = 16
 const besideButtons: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
 const still = { interactive: false }
 
-/** A map in an element of the page. Without its tiles, what is drawn stands on a plain ground. */
+/** A map in an element of the page. If its tiles can't be loaded, the drawing is shown on a plain background. */
 export function plainMap(element: HTMLElement, options: MapOptions = {}) {
   const map = mapOn(element, { attributionControl: false, trackResize: false, zoomControl: false, ...options })
   control.zoom({ zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(map)
@@ -34,7 +34,7 @@ export function plainMap(element: HTMLElement, options: MapOptions = {}) {
   const resizing = new ResizeObserver(() => map.invalidateSize())
   resizing.observe(element)
 
-  /** Loads nothing more. The map itself goes with its element: taken apart while it zooms, it would fail. */
+  /** Stops loading. The map itself is removed with its element: removing it during a zoom would throw an error. */
   function leave() {
     resizing.disconnect()
     tiles.remove()
@@ -50,7 +50,7 @@ export function leafletMap(element: HTMLElement) {
   let arrows = polyline([])
   let lines: Line[] = []
 
-  /** Arrow heads stand equally far apart however near the map is, and only where it is in sight. */
+  /** Draws the arrow heads for the visible part of the map, at the same distance at every zoom level. */
   function drawArrows() {
     const zoom = map.getZoom()
     if (zoom === undefined)
@@ -74,7 +74,7 @@ export function leafletMap(element: HTMLElement) {
         polyline(points, { ...still, color: '#ffeeff', weight: 12 }).addTo(drawn)
         polyline(points, { ...still, color, weight: 6, dashArray: isPlanned ? '6 12' : undefined }).addTo(drawn)
       }
-      // Those of an earlier drawing may still wait for the map, and would then lie below the lines.
+      // A new layer each time: one from an earlier call may still be waiting for the map, and would end up below the lines.
       arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 }).addTo(drawn)
       drawArrows()
       for (const { label, ...place } of markers) {
@@ -84,7 +84,7 @@ export function leafletMap(element: HTMLElement) {
       }
     },
 
-    /** Brings all these places into sight, a single one from nearby. */
+    /** Zooms to all these places; a single one is shown close up. */
     show(places: Point[]) {
       if (places.length > 1)
         map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...besideButtons, maxZoom: nearestZoom })

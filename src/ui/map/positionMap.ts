@@ -6,12 +6,12 @@ import { plainMap, start, usualZoom } from './leafletMap'
 /** To a tenth of a metre. */
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 
-/** A map with one marker, which a tap moves. Where a place is picked, a mouse can also drag the marker and the map. */
+/** A map with one marker, which a tap moves. A mouse can drag the map; in a picker it can also drag the marker, and the marker follows the centre of the map. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
   const { map, leave } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
   const found = layerGroup().addTo(map)
   let pin: Marker | undefined
-  // One finger scrolls the form in which the map lies, also where it meets the marker; two move the map.
+  // One finger scrolls the form around the map, even if it touches the marker; two fingers move the map.
   element.addEventListener('pointerdown', ({ pointerType }) => {
     const change = pointerType === 'mouse' ? 'enable' : 'disable'
     map.dragging[change]()
@@ -26,7 +26,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
     pin.setLatLng(place)
   }
 
-  /** The marker goes there, with the map. */
+  /** Moves the marker there, and centres the map on it. */
   function show(place: Point) {
     mark(place)
     map.setView(place, usualZoom)
@@ -52,7 +52,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
     leave,
     show,
     move,
-    /** Marks what a search has found; a tap takes a place. */
+    /** Marks the results of a search; a tap chooses one. */
     showFound(places: (Point & { name: string })[]) {
       found.clearLayers()
       for (const place of places) {

@@ -3,28 +3,28 @@ import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import { onEntered } from '../../shell/router'
 import { ofScreen } from './ofScreen'
 
-/** What was asked for, and can be asked for again. */
+/** A request that can be repeated. */
 export interface Asked {
-  /** Asks for the same once more. */
+  /** Retries the request. */
   again: () => Promise<void>
-  /** Nothing came to the last question. */
+  /** Whether the last request failed. */
   hasFailed: Readonly<Ref<boolean>>
 }
 
 export interface Latest<T> extends ShallowRef<T | undefined>, Asked {
-  /** Asks something else: what there is answers that no more. */
+  /** Starts a new query; the current result no longer belongs to it. */
   ask: () => Promise<void>
-  /** Asks quietly, and keeps what there is until a reply comes. */
+  /** Repeats the request in the background; the current result stays until the reply. */
   renew: () => Promise<void>
 }
 
-/** All that the screen has asked for. */
+/** All requests of the screen that can be repeated. */
 export const askedByScreen = ofScreen(() => shallowReactive(new Set<Asked>()))
 
 /**
- * A figure, a text or a record from the server, for the screen that is being set up. Its value is unknown until the server's own "200".
- * It is asked for at once, quietly again whenever the screen is shown, and anew by `ask`; when it fails, what there was stays, and the screen offers to ask again.
- * A late reply to an earlier question is dropped. What the user changes on the screen comes only `once`.
+ * A result from the server, for the screen that is being set up; undefined until the first successful reply.
+ * It is requested at once, and again whenever the screen is shown. If a request fails, the last result stays and the screen offers a retry.
+ * A late reply to an earlier request is dropped. With `once` it isn't refreshed, for data that the user edits or that doesn't change.
  */
 export function latest<T>(request: () => Promise<T>, { once = false } = {}): Latest<T> {
   const answer = shallowRef<T>()

@@ -1,7 +1,7 @@
 import { inject } from 'vue'
 import { stepKey } from '../../shell/router'
 
-/** Gives all parts of a screen that are being set up the same thing. */
+/** Creates one value per screen, shared by all components that ask for it during setup. */
 export function ofScreen<T>(make: () => T) {
   const made = new WeakMap<object, T>()
   return () => {

@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 
-/** The record that a sheet tells of. It stays while the sheet closes. */
+/** The record that a sheet shows. It stays set while the sheet closes, so that its content doesn't vanish too early. */
 export function useOpened<T>() {
   const record = shallowRef<T>()
   const isOpen = ref(false)

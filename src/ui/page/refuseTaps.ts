@@ -1,6 +1,6 @@
 const ends = new WeakMap<HTMLElement, number>()
 
-/** For a moment, as what has just appeared: the finger may be on its way to what stood there before. */
+/** Ignores taps on an element that has just appeared: for a moment, they may be meant for what was there before. */
 export function refuseTaps(element: HTMLElement, seconds = Number.parseFloat(getComputedStyle(element).getPropertyValue('--unread') || '0.4')) {
   clearTimeout(ends.get(element))
   element.style.pointerEvents = 'none'

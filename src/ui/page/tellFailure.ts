@@ -2,7 +2,7 @@ import { openSettings } from '../../device/position'
 import { isPhone } from '../../shell/isPhone'
 import { confirm, message } from '../../shell/layers'
 
-/** Names what the phone keeps from the app, and leads to the setting. */
+/** Tells why the camera or the position isn't available, and offers to open the phone's settings. */
 export async function tellFailure(device: '相机' | '位置信息', { name, message: reason }: Error) {
   if (name !== 'NotAllowedError')
     return void await message(device === '相机' ? '无法打开相机，请关闭其他正在使用相机的应用后重试。' : reason)

@@ -8,13 +8,13 @@ import { ofScreen } from './ofScreen'
 
 const formsOfScreen = ofScreen(() => new Set<Ref<boolean>>())
 
-/** Tells whether anything that was filled in on the screen isn't saved yet. */
+/** Returns a function that tells whether the screen has unsaved input. */
 export function useIsUnsaved() {
   const forms = formsOfScreen()
   return () => [...forms].some(({ value }) => value)
 }
 
-/** Leads away from the screen, unless its user goes on with what he hasn't saved yet. */
+/** Returns a function that leaves the screen; if there is unsaved input, it asks first. */
 export function useLeave() {
   const isUnsaved = useIsUnsaved()
   return async (go: () => unknown) => {
@@ -23,13 +23,13 @@ export function useLeave() {
   }
 }
 
-/** What a form holds, for a comparison. That a field writes a number as a text is no input. */
+/** The content of a form as text, to detect changes. Numbers equal their text, because fields turn them into strings. */
 export const writtenOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' ? String(value) : value)
 
 /**
- * What is filled in on a screen: neither its arrow nor the back key leaves it unasked before it is saved.
- * What was there before the user's first tap is no input of his, unless it is known what the form held at `first`;
- * `settle` takes the content as it stands.
+ * Protects the input on a screen: the back button and the back key ask before unsaved input is lost.
+ * The content at the user's first tap counts as saved, unless the saved content is given as `first`;
+ * `settle` marks the current content as saved.
  */
 export function unsaved(content: () => unknown, first?: string) {
   const isShown = useIsShown()
@@ -54,10 +54,10 @@ export function unsaved(content: () => unknown, first?: string) {
   })
 
   const leave = useLeave()
-  // From the beginning: what opens above the screen takes the key first.
+  // Registered at once, because what opens above the screen later must get the back key first.
   closeWithBackKey(() => isShown.value, () => leave(goBack))
 
-  /** Makes a change that is no input of the user's: the server has it already, or gave it. */
+  /** Applies a change that isn't user input, because the server has it already or sent it. */
   function accept(change: () => void) {
     const wasSaved = !isUnsaved.value
     change()
@@ -65,11 +65,11 @@ export function unsaved(content: () => unknown, first?: string) {
       settle()
   }
 
-  /** What the form fills in by itself, such as its time: who finds it later, and not begun, finds it anew. */
+  /** Fills in values such as the current time, again whenever the screen is shown, until the user has entered something. */
   function untilBegun(fillIn: () => void) {
     const fillInAnew = () => isUnsaved.value || accept(fillIn)
     onEntered(fillInAnew)
-    // Without a network no screen is renewed when the phone is taken out.
+    // Offline, `onEntered` doesn't run when the app comes back to the foreground.
     document.addEventListener('visibilitychange', fillInAnew)
     onScopeDispose(() => document.removeEventListener('visibilitychange', fillInAnew))
   }
@@ -77,7 +77,7 @@ export function unsaved(content: () => unknown, first?: string) {
   return { isUnsaved, settle, accept, leave, untilBegun }
 }
 
-/** For a screen whose content outlives it: nobody who leaves it is asked, but it waits for whoever has to sign in again. */
+/** For a screen whose input is kept elsewhere: leaving it asks nothing, but after an expired sign-in the screen is restored. */
 export function waitForSignIn() {
   inject(stepKey, {} as Step).isUnsaved = () => true
 }

@@ -8,7 +8,7 @@ import { $webhttp } from '../../shell/http'
 export async function leftOfPlan({ planno: planNo, tranManifestType }: Manifest, { wastename: wasteName, wastecode: wasteCode }: Pick<WasteLine, 'wastename' | 'wastecode'>) {
   const wastes = wastesOf(tranManifestType)
   const waste = is(tranManifestType, 2)
-    // What a request allows is listed as a whole only.
+    // For a request to cross the province's border, the server can't filter by waste.
     ? (await ask(`${wastes}/1/50`, { planNo, unit: '3', wasteState: '1' })).find(waste => waste.wasteName === wasteName && waste.wasteCode === wasteCode)
     : (await ask(`${wastes}/1/1`, { planNo, unit: '3', wasteName, wasteCode }))[0]
   return Number(waste?.surplusNumber ?? Infinity)

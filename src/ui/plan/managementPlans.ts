@@ -4,7 +4,7 @@ import { $locals } from '../../shell/locals'
 import { open } from '../../shell/router'
 import { AppType, isEdition } from '../../shell/settings'
 
-/** What the audit has come to, in the words of the edition. */
+/** The audit status, in the wording of the edition. */
 export const planStatus = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'managePlanApproval1' : 'managePlanApproval', code)
 
 /** Since 2023 plans are filed in another form, which has a viewer of its own. */

@@ -7,7 +7,7 @@ import { refusalOf } from '../../shell/send'
 import { backPage } from '../../shell/session'
 import { scan } from './scan'
 
-/** Scans the provincial label of a waste or a facility and shows what stands behind it. From another code the way leads to `home`. */
+/** Scans the provincial label of a waste or a facility and shows its record. After any other code, the user returns to `home`. */
 export async function toScanTranProvince(home: string) {
   const text = await scan()
   if (!text)
@@ -33,7 +33,7 @@ async function showWaste(ewmwb: string) {
     await open('wasteInfoFromScan', { waste, actions: await listOf<WasteAction>('/tBasAccountQrcodeAction/list', { ewmwb }) })
 }
 
-/** What the server knows of a label; if nothing, it says so. */
+/** The server's record for a label. If there is none, the user is told why. */
 async function behind<T>(path: string, label: object) {
   const reply = await $webhttp.request<T | null>(path, 'post', label, { quiet: true })
   if (!reply.data)
@@ -41,7 +41,7 @@ async function behind<T>(path: string, label: object) {
   return reply.data
 }
 
-/** The label shows also without its list. */
+/** If the server refuses the list, the label is shown without it. */
 async function listOf<T>(path: string, label: object) {
   return (await $webhttp.request<T[] | null>(path, 'post', label)).data ?? []
 }

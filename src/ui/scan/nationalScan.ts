@@ -4,7 +4,7 @@ import { busy, message, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
 import { scan } from './scan'
 
-/** Scans a national code and shows the manifest, the facility or the waste behind it. The codes of manifests differ in what they call the number. */
+/** Scans a national code and shows its manifest, facility or waste. The field with the number of a manifest has different names. */
 export async function toScanTran() {
   const text = await scan()
   if (!text)

@@ -3,7 +3,7 @@ import { cover } from '../../shell/layers'
 import { tellFailure } from '../page/tellFailure'
 import Scanner from './Scanner.vue'
 
-/** The text of the QR code that the user shows the camera; null when he cancels. Without a camera he is told, and the work ends. */
+/** Scans a QR code and returns its text, or null if the user cancels. If the camera fails, the user is told why, and `Stopped` is thrown. */
 export async function scan(ofAnyKind = false): Promise<string | null> {
   const answer = await cover<string | Error>(Scanner, { ofAnyKind }, { title: '扫描二维码' })
   if (!(answer instanceof Error))

@@ -5,7 +5,7 @@ import { $apphttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
 import { scan } from './scan'
 
-/** Scans the code that a driver shows for this manifest, and says whose vehicle it is. Any other code counts for nothing. */
+/** Scans the driver's code for this manifest, and shows the transport unit and the vehicle. Any other code is rejected. */
 export async function scanTransportCode(paperno: string): Promise<TransportCode | undefined> {
   const code = await scanDriver(readTransportCode, code => code.paperno === paperno)
   if (code)
@@ -13,7 +13,7 @@ export async function scanTransportCode(paperno: string): Promise<TransportCode 
   return code
 }
 
-/** Scans the code that a driver shows, and gives the manifest for whose waste he has come, while it waits to be handed over. */
+/** Scans the driver's code and returns its manifest, if that is still waiting to be handed over. */
 export async function scanHandOver(enterid: string): Promise<Manifest | undefined> {
   const code = await scanDriver(readScanned, ({ paperno }) => paperno)
   if (!code)

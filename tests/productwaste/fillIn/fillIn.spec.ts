@@ -26,7 +26,7 @@ async function describe(app: App, part: string, quantity: string, packages: stri
   await partNamed(app, part).getByLabel('包装数量').fill(packages)
 }
 
-/** The server has the manifest; the user reports it on the national platform's page, and may go on. */
+/** Once the manifest is saved, the user reports it on the national platform's page. */
 async function reportToPlatform(app: App) {
   await app.answer('联单提交成功！')
   await app.report()

@@ -20,7 +20,7 @@ function left(server: Server, edition: Edition) {
   return { plan, stock }
 }
 
-/** From the list, as the producer finds it. */
+/** Opens the hand-over from the producer's list. */
 async function openHandOver(app: App, server: Server, edition: Edition) {
   const { paperno } = dispatched(server, edition)
   await app.signIn('producer', edition, 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
@@ -133,7 +133,7 @@ test('a vehicle without position is sent back to its list, and goes as soon as i
   await photograph(app)
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
   await pick(app, '废油漆桶', '20桶')
-  // The pictures show what the vehicle takes: after another choice they are taken anew.
+  // The photos show the load, so they have to be taken again when other waste is chosen.
   await app.tap('确认出库')
   await app.answer('请上传图片')
   await photograph(app)
@@ -143,7 +143,7 @@ test('a vehicle without position is sent back to its list, and goes as soon as i
   await app.isAt('tranmanifest')
   expect(server.requests(out)).toEqual([])
 
-  // Its driver has switched his position on: all that was filled in is still there.
+  // The driver has switched the positioning on, and all that was filled in is still there.
   server.reply('/gpsPointController/canOutBound', { code: 200, data: '' })
   await app.card(dispatched(server, 'belmar').paperno).getByRole('button', { name: '转移出库' }).click()
   await app.isAt('tranout')
@@ -220,7 +220,7 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await expect(app.card('废切削液')).toBeInViewport()
   await expect(app.card('废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
 
-  // Where something is missing, the user sees of which waste.
+  // If something is missing, the form scrolls to the waste concerned.
   await expect(app.card('废矿物油')).not.toBeInViewport()
   await app.tap('转移出库')
   await app.answer('请先【选择】台账明细')
@@ -266,7 +266,7 @@ test('a scanned manifest loads its wastes first, and without them leads back', a
   await app.open('tranout', scanned)
   await expect(app.card('废矿物油')).toBeVisible()
 
-  // What the manifest had set aside before is still its own.
+  // The quantity that the manifest had reserved before is still selected.
   await app.card('废油漆桶').getByRole('button', { name: '选择' }).click()
   await expect(entry(app, '25桶')).toBeChecked()
   expect(server.requests('/tBasTranManifwaste/wasteList')).toHaveLength(2)

@@ -7,7 +7,7 @@ const photo = { pkId: '1', filePath: '/1' }
 
 const itemOf = (checklist: Checklist, id: string) => detailListOf(checklist).find(({ secondId }) => secondId === id)!
 
-/** An item with answers, as it stands in its own checklist. */
+/** The item with this id, from the checklist that contains it, with these answers. */
 function item(id: string, answered: Partial<ChecklistItem> = {}) {
   const checklists = [['2', 'D10'], ['2', 'D1-1'], ['2', 'D1-2'], ['1']].map(([type, method]) => checklistFor(type, method))
   return { ...checklists.map(checklist => itemOf(checklist, id)).find(Boolean)!, ...answered }
@@ -112,7 +112,7 @@ test('what was put aside half answered is open when it comes back', () => {
   const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, isDone] of [
     ['sshc01', { checkResults: '1' }, false],
-    // Not every server tells whether it was done.
+    // Not every server sends `correctFlag`.
     ['sshc01', { checkResults: '1', correctFlag: null }, true],
     ['sshc01', { checkResults: '1', correctFlag: 'true' }, true],
     ['gyhc02', { checkResults: '1', correctFlag: false }, false],

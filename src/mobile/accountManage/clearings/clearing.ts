@@ -10,7 +10,7 @@ import { wasteFields } from '../../../records/waste'
 /** A record as its form holds and sends it. */
 interface NewClearing extends Clearing {
   years: number
-  /** The method of the facility in which the enterprise clears this waste itself, where the waste names one. */
+  /** The method of the enterprise's own disposal facility, if the waste names one. */
   dealWay?: string
   disposalNo?: string
 }

@@ -5,7 +5,7 @@ import { is } from '../../../records/codes'
 import { now } from '../../../records/dates'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
-/** What the form begins with: a waste, where the server knows them with the usual facility and handlers, or with records that were picked before. */
+/** The form's initial values: a waste, with its usual facility and handlers if the server knows them, or with ledger records that were already picked. */
 export interface DisposalStart extends Partial<Waste> {
   derectory?: string
   linkman?: string
@@ -17,7 +17,7 @@ export interface DisposalStart extends Partial<Waste> {
 
 export type Disposal = ReturnType<typeof newDisposal>
 
-/** What an enterprise disposed of itself as it arose: the servers' `basProduceOutbound`. */
+/** A saved self-disposal of waste that was cleared as it arose: the servers' `basProduceOutbound`. */
 export interface KeptDisposal extends ReturnType<typeof recordOf> {
   wastename: string
   wastecode: string
@@ -34,7 +34,7 @@ export function newDisposal(start: DisposalStart) {
     wastetype: start.wasteType ?? '',
     unit: start.unit,
     inTimeEnd: now(),
-    /** The facility's name, and its method twice. */
+    /** The facility's name; the next two fields both hold its method. */
     derectory: start.derectory ?? '',
     dealWay: '',
     disposalNo: '',
@@ -62,7 +62,7 @@ export function problemOf({ derectory, dealWay, outNum, linkman, unit, transport
   ])
 }
 
-/** As it is sent. */
+/** The record to send. */
 export function recordOf({ inTimeEnd, derectory, disposalNo, transportPerson, outPerson, linkman, dealWay, produceIds }: Disposal) {
   return { outEndTime: inTimeEnd, derectory, disposalNo, transportPerson, outPerson, disposePerson: linkman, dealWay, produceIds }
 }

@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** A manifest for waste that is cleared as it arises: plan, waste, transport unit, quantity. And the records that such a manifest or a self-disposal takes. */
+/** The steps to file a manifest for waste that is cleared as it arises: plan, waste, transport unit, quantity. And two pickers for the ledger records that a self-disposal or a hand-over uses. */
 export default screens({
   planListClean: { page: () => import('./planList.vue') },
   wasteClean: { page: () => import('./wasteList.vue'), params: { plan: null } },

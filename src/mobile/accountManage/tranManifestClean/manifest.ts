@@ -6,7 +6,7 @@ import { is } from '../../../records/codes'
 import { lineFields, transportFields } from '../../../records/plan'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
-/** How the waste goes: by road or pipeline, and through which places. */
+/** How the waste is transported: by road or pipeline, and via which places. */
 export interface Way {
   isConduit: string
   others: string
@@ -19,7 +19,7 @@ export function wayProblem({ isConduit, others }: Way) {
   ])
 }
 
-/** Belong to other ways of filling in; the server expects them all the same. */
+/** Only other kinds of manifests use these fields, but the server expects them here too. */
 const unused = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
 
 export function carriedBy(unit: TransportUnit, way: Way): Partial<Manifest> {
@@ -48,7 +48,7 @@ export function newLine(waste: PlanWaste): WasteLine {
 
 const begun = new WeakMap<PlanWaste, WasteLine>()
 
-/** The line for a chosen waste. Whoever goes back for another transport unit finds his entries again. */
+/** The line for a chosen waste. It keeps the user's input when they go back to choose another transport unit. */
 export function lineOf(waste: PlanWaste) {
   const line = begun.get(waste) ?? reactive(newLine(waste))
   begun.set(waste, line)

@@ -2,7 +2,7 @@ import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
 import { industryPath, initProvince } from '../../../shell/codes'
 
-/** Who files a plan, as it stands in that plan. */
+/** The enterprise that files a plan, with its data as of that plan. */
 export type PlanEnterprise = Record<string, string> & { memberList?: Record<string, string>[] }
 
 const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`

@@ -3,13 +3,13 @@ import { $webhttp } from '../../../shell/http'
 import { $locals } from '../../../shell/locals'
 import { screenBelow } from '../../../shell/router'
 
-/** Whoever opens a plan stores it, which serves a screen that comes without one. */
+/** A screen that gets no plan uses the one that was opened last, which is stored on the phone. */
 export const planOr = (manage?: ManagementPlan | null) => manage ?? $locals.getObject<ManagementPlan>('manage_local')!
 
-/** A detail belongs to the plan whose tab opened it. */
+/** The plan of the tab that opened a detail screen. */
 export const planBelow = () => planOr(screenBelow()?.params.manage as ManagementPlan | undefined)
 
-/** A part of the version that is looked at. */
+/** Requests one part of the plan in the displayed version. */
 export function partOf<T = any>({ id, versionNo }: ManagementPlan, path: string, more: object = {}): Promise<T | null> {
   return $webhttp.post(path, { manageId: id, versionNo, viewFlag: 'new', versionId: '', ...more })
 }

@@ -1,19 +1,19 @@
 import { message, toast } from '../../../shell/layers'
 
-/** How one kind of record is decided on. */
+/** How one kind of record is approved or refused. */
 export interface Decision {
-  /** What the two fields are called, and under which names they are sent. */
+  /** The labels of the two fields, and their names in the request. */
   labels: [result: string, opinion: string]
   sentAs: [result: string, opinion: string]
   /** The approval, then the refusal. */
   options: [approval: Option, refusal: Option]
-  /** Who must give his opinion: everybody, whoever refuses, or nobody. */
+  /** When an opinion is required. */
   explains: 'always' | 'refusal' | 'never'
-  /** What is told while the result or the opinion is missing; without it the server judges. */
+  /** The messages for a missing result or opinion. Without them, only the server checks. */
   demands?: [result: string, opinion: string]
-  /** Tells that it is recorded. */
+  /** Confirms that the decision was saved. */
   tell: () => unknown
-  /** Only a refusal has an opinion at all. */
+  /** The opinion field is shown only for a refusal. */
   asksRefusalOnly?: boolean
 }
 
@@ -45,7 +45,7 @@ const transport: Decision = {
 }
 const plan: Decision = { labels: audited, sentAs: approval, options: options('通过', '2', '不通过', '3'), explains: 'always', demands, tell: notice('审核成功') }
 
-/** By the screen on which it is taken. */
+/** The decisions by the screen on which they are made. */
 export const decisions = {
   ManagePlanCheck: plan,
   checkCerbase: { ...plan, labels: ['校对结果', '校对意见'], explains: 'refusal', tell: notice('校核成功') },

@@ -10,7 +10,7 @@ interface Steps {
   nameOf?: (step: Step) => string
 }
 
-/** What is told of each step of a history, by the record that it belongs to. */
+/** What is shown for each step of a history, by kind of record. */
 export const histories = {
   plan: {
     nameOf: ({ number }) => `审批记录${number ?? ''}`,
@@ -41,7 +41,7 @@ export const histories = {
   },
 } satisfies Record<string, Steps>
 
-/** Yearly reports are audited alike; only what their states are called differs. */
+/** The histories of yearly reports differ only in the names of their states. */
 export function reportHistory(states: Facts<Step>[number][2], title = '审核记录'): Steps {
   return {
     title,

@@ -1,7 +1,7 @@
 import type { ArchiveQuery } from './query'
 import { open } from '../../../shell/router'
 
-/** What regulators know of one enterprise, in parts. */
+/** The tabs of an enterprise's archive, with their screens. */
 export const dossier = {
   '基本\n信息': 'enterSelectDel',
   '管理\n计划': 'enterManageTran',
@@ -10,13 +10,13 @@ export const dossier = {
   '电子\n联单': 'enterTranManifest',
 }
 
-/** What each part is opened with. */
+/** The parameters of each tab. */
 export interface Subject {
   qybh: string
   dwmc: string
-  /** With what the search was opened to which the way back leads. */
+  /** The parameter of the search screen that the user came from, needed to return to it. */
   query: ArchiveQuery | null
 }
 
-/** The search is found as it was left. */
+/** Returns to the search as it was left. */
 export const toArchives = (query: ArchiveQuery | null) => open('enterSelectarchives', { query }, { motion: 'return', isDone: true })

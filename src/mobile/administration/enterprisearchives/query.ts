@@ -4,7 +4,7 @@ import { enterpriseTypes } from '../../../records/enterprise'
 import { currentUser } from '../../../shell/session'
 import { codesOf, initAreaSelectist } from '../../../ui/field/area'
 
-/** What a search asks for. Fields that it doesn't narrow are empty. */
+/** The search request. Fields without a filter are empty. */
 export type ArchiveQuery = Record<string, string>
 
 export const categories = [
@@ -17,7 +17,7 @@ export const categoryName = (code?: string) => categories.find(category => is(co
 
 const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
 
-/** What stands in the fields of the filter: nothing at first, or an earlier search. */
+/** The initial values of the filter: only the user's own area, or an earlier search. */
 export function fieldsOf(query: ArchiveQuery | null) {
   const { dwmc = '', zzjgdm = '', gllb = '', dwszsf = '', dwszcs = '', dwszqx = '' } = query ?? {}
   const own = initAreaSelectist()

@@ -3,5 +3,5 @@ import { $webhttp } from '../../../shell/http'
 
 export const saveAudit = ({ id, licenseNo }: Permit, decided: object) => $webhttp.save('/tCerCerbase/saveAuditInfo', { ...decided, licenseNo, licensePkId: id })
 
-/** What operators see as one screen. */
+/** The two tabs of an operator's own permit. */
 export const permitTabs = { 许可证详情: 'tBasCerBaseInfo', 校验信息: 'tBasApplyResult' }

@@ -1,7 +1,7 @@
 import { is } from '../../../records/codes'
 import { add } from '../../../records/quantities'
 
-/** How much of something a permit allows a year, by one method. */
+/** The yearly quantity that a permit allows for one method. */
 export interface ApprovedMethod {
   /** "1" disposal, "2" utilisation, "3" collection. */
   type: string
@@ -13,7 +13,7 @@ export interface ApprovedMethod {
   dangerormedical: string
 }
 
-/** What the methods add up to. Its parts count tonnes only. */
+/** The total quantities of the methods in tonnes, and in `sumC` in barrels. */
 export function hzgm(methods: ApprovedMethod[]) {
   const sum = (kind: Partial<ApprovedMethod>) => add(...methods
     .filter(row => Object.entries(kind).every(([field, value]) => is(row[field as keyof ApprovedMethod], value)))

@@ -3,13 +3,13 @@ import { levelOf } from '../../../records/areas'
 
 const levels = ['provinceCode', 'cityCode', 'countyCode']
 
-/** What belmar's offices begin with: the permits that wait for them. */
+/** The initial filter in belmar: the permits that wait for the user's office. */
 const waiting: Record<string, object> = {
   provinceCode: { licenseStatus: '4', cerbasetype: '1' },
   cityCode: { licenseStatus: '1', cerbasetype: '1' },
 }
 
-/** What the list of permits asks for at first: those of the user's own area. */
+/** The initial request of the permit list: the permits in the user's own area. */
 export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, audits: boolean) {
   const level = levels[levelOf(homeAddress ?? '') - 1]
   return {

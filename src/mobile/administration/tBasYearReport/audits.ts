@@ -4,7 +4,7 @@ import { $webhttp } from '../../../shell/http'
 import { currentUser } from '../../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../../shell/settings'
 
-/** A report as its list gives it. It travels on as a whole. */
+/** A report as its list returns it. Other screens get the whole record. */
 export type Reported = Record<string, string>
 
 export const isOfCounty = () => is(currentUser().userLevel, 3)
@@ -13,7 +13,7 @@ export function auditsDeclaration({ declarationStatus, declarationType }: Report
   return isEdition(AppType.BELMAR) && isOfCounty() && is(declarationType, 1) && isAuditedBy('producers', declarationStatus, 'county')
 }
 
-/** Belmar names the counties that the province administers itself. */
+/** Whether the province itself administers the user's county. Only belmar has such counties. */
 export const isInDirectCounty = () => isEdition(AppType.BELMAR) && serverInfo.sgxCountyCodes.includes(currentUser().homeAddress)
 
 export function auditsOperator({ status }: Reported) {
@@ -22,7 +22,7 @@ export function auditsOperator({ status }: Reported) {
 
 export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && is(report.applyFlag, 1) && auditsOperator(report)
 
-/** Records what was decided on an operator's report, and gives the status that it has now. Each of its two screens knows a county that the province administers in its own way. */
+/** Saves the decision on an operator's report and returns its new status. `isDirect` tells whether the province itself administers the county; the two calling screens determine that differently. */
 export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, isDirect: boolean) {
   const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decided.auditResult, isDirect)
   await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })

@@ -7,7 +7,7 @@ type Line = Record<string, string>
 
 export const areaOf = ({ provinceCode, cityCode, countyCode }: Line) => initProvince(provinceCode, cityCode, countyCode)
 
-/** Producers and hospitals file the same declaration under names of their own. */
+/** Producers and hospitals file the same declaration, but with different paths and field names. */
 export const declarations = {
   hazardous: {
     title: '危废年报详细',

@@ -8,19 +8,19 @@ import { AppType, isEdition } from '../../../shell/settings'
 import { auditsDeclaration, auditsFromList } from './audits'
 
 interface ReportList {
-  /** On the hub, and above the list. */
+  /** The name on the hub, and the title of the list. */
   name: string
   title: string
   path: string
-  /** What the list calls the enterprise, the year and the status. */
+  /** The names of the fields for the enterprise, the year and the status. */
   fields: [enterprise: string, year: string, status: string]
-  /** Fields of the request that no filter sets. */
+  /** Request fields that are always sent empty. */
   blank?: string[]
-  /** What stands above the enterprise on its card. */
+  /** The caption above the enterprise's name on a card. */
   caption?: string
   facts: Facts<Reported>
   opens: (row: Reported) => Promise<unknown>
-  /** What the way to the report is called. */
+  /** The label of the button that opens a report. */
   view?: string
   mayAudit?: (row: Reported) => boolean
   audit?: (row: Reported) => Promise<unknown>
@@ -98,7 +98,7 @@ export type ReportKind = keyof typeof lists
 
 export const listOf = (kind: ReportKind): ReportList => lists[kind]
 
-/** What the status is narrowed by. */
+/** The options of the status filter. */
 export const statuses = ['暂存', '已提交，待审核', '县级通过', '县级不通过', '市级通过', '市级不通过', '省级通过', '省级不通过']
   .map((value, code) => ({ code: String(code), value }))
 

@@ -16,7 +16,7 @@ export function periodOf({ year, declarationType, declarationSubtype }: Period) 
   return `${year}年${parts[declarationType!] ?? ''}`
 }
 
-/** What the block is headed that tells who has filled it in. */
+/** The heading above the details of who filed a declaration. */
 export function headingOf(period: Period) {
   const isQuarter = is(period.declarationType, 3)
   return `${isQuarter ? `${period.year}年第${period.declarationSubtype}季度` : periodOf(period)}填报信息`

@@ -7,17 +7,17 @@ import { inUnit } from '../../../records/quantities'
 /** An entry of one of the registers, or a driver's own record. Attachments come as lists. */
 export type Entry = Record<string, string | null> & { [files: `${string}file${string}`]: any }
 
-/** What reviewing a driver, a vehicle, an escort or a trailer differs in. */
+/** How the reviews of drivers, vehicles, escorts and trailers differ. */
 export interface Kind {
   heading: string
-  /** The register. */
+  /** The path of the register. */
   path: string
   key: 'id' | 'pkId'
-  /** Which fact names an entry, and what the list tells besides. */
+  /** The field that names an entry, and the other facts shown in the list. */
   name: string
   brief: Facts<Entry>
   filter: [label: string, placeholder: string, field: string][]
-  /** Goes with every search, empty. */
+  /** Request fields that are always sent empty. */
   unused: string[]
 
   list: string
@@ -42,7 +42,7 @@ const licenceOfRoad: Facts<Entry> = [
 
 const inKilograms = inUnit('千克/kg')
 
-/** The last dates of a trailer are shown without their time. */
+/** The previous expiry dates of a trailer are shown without their time. */
 function papersOfVehicle(lastDay = timeText): Facts<Entry> {
   return [
     ['道路运输许可证号', 'tranlicense'],

@@ -29,7 +29,7 @@ export const unitTabs = {
   '挂车信息\n录入': 'transportTrailList',
 }
 
-/** The classes of dangerous goods, with two of waste. */
+/** The classes of dangerous goods, followed by hazardous waste, ordinary goods and medical waste. */
 const scopes: Record<string, string> = {
   1: '爆炸品',
   1.1: '具有整体爆炸危险的物质和物品，如高氯酸',

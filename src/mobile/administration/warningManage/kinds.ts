@@ -1,21 +1,21 @@
 import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
 
-/** The kinds of warnings, in the order in which they are offered. */
+/** One kind of warning. `kinds` has them in display order. */
 export interface Kind {
   code: string
   name: string
   /** The screen of its list. */
   list: string
-  /** The list's own title, where it isn't the name. */
+  /** The title of the list, if it differs from the name. */
   title?: string
-  /** What the list can also be searched for. */
+  /** An additional search field of the list. */
   field?: 'waste' | 'unit' | 'request' | 'manifest' | 'method'
-  /** Enterprises don't explain these: they wait for the authority at once. */
+  /** Enterprises don't have to explain these warnings, so they go straight to the authority. */
   isUnexplained?: boolean
   hasNoIndustry?: boolean
   isShort?: boolean
-  /** What the list tells of the kind, where the server doesn't. */
+  /** The description above the list, if the server has none. */
   told?: string
   ofOperators?: boolean
 }
@@ -45,7 +45,7 @@ export const kinds: Kind[] = [
 
 export const kindOf = (code: string) => kinds.find(kind => kind.code === code)!
 
-/** The kinds by their place in the server's reply: it doesn't name them. */
+/** The codes of the kinds in the order of the server's response, which doesn't name them. */
 const counted = ['1', '20', '21', '2', '23', '7', '5', '22', '10', '11', '12', '15']
 
 export interface WarningKindCount {
@@ -53,7 +53,7 @@ export interface WarningKindCount {
   warningLevelDTOList: { warningLevel: string, count: number }[] | null
 }
 
-/** How many warnings of a kind there are of a level. */
+/** The number of warnings of one kind and level. */
 export function countOf(counts: WarningKindCount[], { code }: Kind, level: string) {
   const levels = counts[counted.indexOf(code)]?.warningLevelDTOList ?? []
   return levels.filter(({ warningLevel }) => String(warningLevel) === level).at(-1)?.count ?? 0
@@ -68,7 +68,7 @@ export const states: Record<string, string> = { 0: '未处理', 1: '待处理', 
 
 export const description: Facts<Warning>[number] = ['预警描述', 'warningcontent', content => content.replaceAll('<br>', ',')]
 
-/** It still waits for a decision. */
+/** Whether a warning still waits for a decision. */
 export const isOpen = ({ state }: Pick<Warning, 'state'>) => is(state, 0, 1)
 
 /** The servers' `tBasWarnmanagement`. */
@@ -80,13 +80,13 @@ export interface Warning {
   /** The county. */
   countrycode?: string
   warninglevel: string
-  /** Its lines are parted by "<br>". */
+  /** Its lines are separated by "<br>". */
   warningcontent: string
   sjc: string
   lastsjc: string
   warningcount: number
   state: string
-  /** What the enterprise says to it, with a file. */
+  /** The enterprise's explanation, with an attached file. */
   warningexplain?: string
   filename?: string
   fileid?: string

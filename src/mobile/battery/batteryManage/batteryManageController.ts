@@ -3,8 +3,8 @@ import { screens } from '../../../shell/router'
 const editor = { page: () => import('./createBatch.vue'), params: { id: null, type: null } }
 
 /**
- * The first screens of an outlet, on a server family of their own. The app doesn't load them:
- * whoever declares them has them in place of the present ones.
+ * The first generation of an outlet's screens, with server endpoints of their own.
+ * The app doesn't load them; declaring them replaces the current ones.
  */
 export default screens({
   toBatteryUnit: { page: () => import('../BatteryHome.vue'), params: { home: 'toBatteryUnit' } },

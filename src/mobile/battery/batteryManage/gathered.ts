@@ -5,7 +5,7 @@ import { inUnit, isWhole } from '../../../records/quantities'
 import { valueCode } from '../../../shell/codes'
 import { $webhttp, path } from '../../../shell/http'
 
-/** Batteries of one brand and model, as the first screens keep them. */
+/** Batteries of one brand and model, in the format of the first generation of screens. */
 export interface Battery {
   id?: string
   collectionTime: string
@@ -18,7 +18,7 @@ export interface Battery {
   cellType: string
   source: string
   formType: string
-  /** Tonnes, as the server works them out. */
+  /** In tonnes, calculated by the server. */
   weight?: string | number
 }
 

@@ -16,7 +16,7 @@ export const passwordHint = '登录密码最少8位，并且必须包含数字�
 /** 8 to 18 characters, among them a letter, a digit and one of a few signs. */
 export const isGoodPassword = (text: string) => /^.{8,18}$/.test(text) && [/[a-z]/i, /\d/, /[!@#$._]/].every(kind => kind.test(text))
 
-/** What is missing or wrong, in the order in which it is told. */
+/** Why the registration can't be submitted: the first check that fails. */
 export function problemOf({ password, checkPwd, code }: Login) {
   return firstFailure([
     [!password, '密码不能为空!'],
@@ -27,7 +27,7 @@ export function problemOf({ password, checkPwd, code }: Login) {
   ])
 }
 
-/** The account is created with its enterprise. What identifies a person goes encrypted. */
+/** The request that creates an enterprise with its account. Phone number and passwords are encrypted, `userName` is not. */
 export function registrationOf(enterInfo: EnterInfo, login: Login, key: PublicKey) {
   const [account, phone, password, checkPwd] = [login.userName, enterInfo.phone, login.password, login.checkPwd]
     .map(text => encrypt(text ?? '', key))

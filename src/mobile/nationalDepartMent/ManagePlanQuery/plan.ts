@@ -1,6 +1,6 @@
 /** An enterprise's plan for the waste of one year, in the nation's register. */
 export interface NationalPlan {
-  /** The plan's own number, whatever it is called. */
+  /** The plan's number, despite the field's name. */
   enterId: string
   years: string
   unitName: string

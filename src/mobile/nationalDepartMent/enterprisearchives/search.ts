@@ -1,4 +1,4 @@
-/** What a search asks for. The register knows more fields than this screen narrows. */
+/** All fields of a search request; this screen sets only some of them. */
 export const fieldsOfSearch = {
   areaCode: '',
   driverName: '',

@@ -9,18 +9,18 @@ import { firstProvince, ownProvince } from '../area'
 export type ReportRow = Record<string, string>
 
 interface ReportList {
-  /** On the hub, above the list and on its cards. */
+  /** Shown on the hub; `title` is shown above the list, `caption` on its cards. */
   name: string
   title: string
   caption?: string
   operation: string
-  /** What the request calls province, city and county. */
+  /** The request's field names for province, city and county. */
   area: [province: string, city: string, county: string]
-  /** What the request asks for at first, besides the year and the area. */
+  /** The initial filter, besides the year and the area. */
   asked: Record<string, string>
-  /** With which province the list begins; its others are at hand too. */
+  /** The province the list starts with, if not `firstProvince`. */
   begins?: () => string
-  /** What is narrowed by a choice of its own. */
+  /** An additional filter field with fixed options. */
   choice?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
   facts: Facts<ReportRow>
   view: string
@@ -34,7 +34,7 @@ const industrySteps = Object.fromEntries(steps('县级审核', '市级审核', '
 
 const area = ({ dwszsf, dwszcs, dwszqx }: ReportRow) => initProvince(dwszsf, dwszcs, dwszqx)
 
-/** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */
+/** The four kinds of yearly reports in the hub's order, each under the name of its list's screen. */
 export const lists = {
   tBasYearHgenNationalReport: {
     name: '产废年报',
@@ -114,7 +114,7 @@ export type ReportKind = keyof typeof lists
 
 export const listOf = (kind: ReportKind): ReportList => lists[kind]
 
-/** What a list asks for until somebody narrows it. It goes on naming the province with which it began. */
+/** A list's initial filter. `areCode` keeps the initial province even after another area is chosen. */
 export function firstQuery({ area: [province, city, county], asked, begins = firstProvince }: ReportList): Record<string, string> {
   const areCode = begins()
   return { nd: '2022', areaCode: '', ...asked, [province]: areCode, [city]: '', [county]: '', ...areCode && { areCode } }

@@ -2,12 +2,12 @@ import { is } from '../../../records/codes'
 
 type Line = Record<string, string>
 
-/** A part of a waste that was stored, treated or given away; it names its waste by the number of the line. */
+/** A quantity of a waste that was stored, treated or given away; `nblsbh` is the waste's `lsbh`. */
 type Entry = Record<'nblsbh' | 'czssmc' | 'dwmc' | 'czfs' | 'sl', string>
 
 export type Disposal = Partial<Record<string, Entry[]>>
 
-/** Producers and hospitals file the same report; the register calls its lists otherwise. */
+/** Producers and hospitals file the same report, but the register uses different names for its lists. */
 export const producerReports = {
   hazardous: {
     title: '危废年报详细',
@@ -27,7 +27,7 @@ export const producerReports = {
 
 export type ProducerKind = keyof typeof producerReports
 
-/** Each waste with where it stayed and where it went. Of several entries about one waste the last one holds. */
+/** Adds to each waste where it was stored, treated or given away. If a list has several entries for a waste, the last one counts. */
 export function withPlaces(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
   const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
   return wastes.map((waste) => {

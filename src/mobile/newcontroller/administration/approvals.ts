@@ -12,7 +12,7 @@ export interface GatherUnit {
   lxdh: string
   zcnl: string
   sqsj: string
-  /** What it wants to be changed. */
+  /** The requested change. */
   bgnr?: string
 }
 
@@ -23,7 +23,7 @@ export const gatherFacts: Facts<GatherUnit> = [
   ['变更内容', ({ bgnr }) => bgnr ?? false],
 ]
 
-/** Collection points file themselves, and later what changes. */
+/** The two kinds of approvals: a collection point's filing, and later changes to it. */
 export const approvals: Record<string, { title: string, rows: string, count: string, save: string, list: string, detail: string }> = {
   filing: {
     title: '审批--备案审批',
@@ -43,7 +43,7 @@ export const approvals: Record<string, { title: string, rows: string, count: str
   },
 }
 
-/** What belongs to a collection point, and where it comes from. */
+/** The records that belong to a collection point, with their request paths. */
 export const sections: [title: string, path: string, facts: Facts<any>][] = [
   ['暂存库', '/administration/getListForGatherStorehouse', [['名称', 'ckmc'], ['地址', 'ckdz'], ['贮存能力', 'zcnl', inUnit('吨')]]],
   ['关联收集网点', '/administration/getPointUnitList', [['名称', 'wdmc']]],

@@ -46,7 +46,7 @@ export const placeFacts: Facts<Pick<EnterpriseRow, 'szqy' | 'dwdz' | 'lxr' | 'lx
   ['联系电话', 'lxdh'],
 ]
 
-/** What is told of an enterprise: where it comes from, by which key, the list that leads to it, and what its kind has besides a place. */
+/** The enterprise pages: request path and its key, the list that leads to the page, and the facts that only this kind has. */
 export const enterprisePages: Record<string, { path: string, key: string, list: string, facts: Facts<any> }> = {
   producer: {
     path: 'getCFEnterpriseInformation',

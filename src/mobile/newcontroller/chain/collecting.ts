@@ -3,22 +3,22 @@ import { positionReader } from '../shared/positionReader'
 import { lastingToken } from '../shared/session'
 
 const everyTick = 5_000
-/** Ticks from one sending to the next, unless the server tells another number. With fewer than two there would be nothing to send. */
+/** Ticks from one upload to the next, unless the server sets another number. Only the ticks in between read a position, so it must be at least 2. */
 const usualTicks = 36
 
-/** Transports whose start this phone has asked for, with their ticks. */
+/** Manifests whose transport was started from this phone, with their ticks. */
 const asked = new Map<string, number>()
 
-/** How to end the collecting for each manifest that is under way. */
+/** For each manifest under way, the function that ends its collecting. */
 const running = new Map<string, () => void>()
 
-/** Comes before the start is asked for: its answer may be lost. */
+/** To be called before the start is requested, because the response may be lost. */
 export function expectStart(zyldbh: string, times?: number | string) {
   const ticks = Number(times)
   asked.set(zyldbh, Number.isInteger(ticks) && ticks > 1 ? ticks : usualTicks)
 }
 
-/** Collects where the phone is from the start of a transport to its end, however it hears of them. */
+/** Starts or ends collecting the phone's positions. To be called whenever the app learns of a manifest's stage. */
 export function followStage(zyldbh: string, appflag: number) {
   if (appflag === 3 && asked.has(zyldbh))
     startCollecting(zyldbh, asked.get(zyldbh)!)
@@ -26,7 +26,7 @@ export function followStage(zyldbh: string, appflag: number) {
     stopCollecting(zyldbh)
 }
 
-/** It goes on whatever screen is shown, and for whoever began it, after he has signed out too. */
+/** Goes on whatever screen is shown, and even after the user has signed out. */
 function startCollecting(zyldbh: string, ticks: number) {
   if (running.has(zyldbh))
     return
@@ -42,7 +42,7 @@ function startCollecting(zyldbh: string, ticks: number) {
     coordsParam.push(...coords ? [JSON.stringify(coords), ' '] : [''])
   }
 
-  /** What isn't answered goes out again with what has come since. What is refused won't be taken later either, unless a new sign-in is to come. */
+  /** Positions without a response are sent again with the next ones; refused ones are dropped. If the session has expired, they are kept until the transport ends. */
   async function send() {
     const { length } = coordsParam
     if (isSending || !length)
@@ -70,7 +70,7 @@ function startCollecting(zyldbh: string, ticks: number) {
   })
 }
 
-/** Takes no more positions, and sends those that wait. */
+/** Reads no more positions, and sends the remaining ones. */
 function stopCollecting(zyldbh: string) {
   asked.delete(zyldbh)
   running.get(zyldbh)?.()

@@ -7,14 +7,14 @@ import { userParm } from '../shared/session'
 import { followStage } from './collecting'
 import { stageTimes } from './stages'
 
-/** What a unit does next, by its part in the manifest and the stage that this has reached. */
+/** A unit's next step, by its part in the manifest and the manifest's stage. */
 const steps: Record<string, Record<string, string>> = {
   ysdw: { 0: '车辆已到达', 2: '开始运输', 3: '结束运输' },
   csdw: { 1: '确认装车' },
   jydw: { 4: '确认接收' },
 }
 
-/** Not every list tells the unit's part: a tap finds it out. */
+/** Some lists don't say which part the unit has. Then the stage's step is shown to every unit, and a tap checks the part. */
 export function nextStep(dwtype: string | undefined, appflag: string): string | undefined {
   return dwtype ? steps[dwtype]?.[appflag] : Object.values(steps).map(step => step[appflag]).find(Boolean)
 }
@@ -36,7 +36,7 @@ export interface ToConfirm {
 
 export async function partIn(zyldbh: string) {
   const { data } = await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })
-  // The transport may have started or ended without this phone hearing of it.
+  // The transport may have started or ended without this phone being told.
   followStage(zyldbh, Number(data?.optionEntity?.[0]?.appflag))
   return data
 }
@@ -46,7 +46,7 @@ export function openStages(reached: Reached[]) {
   open('transportMenuinfo', { appflag: reached[0]?.appflag, sjc: stageTimes(reached) })
 }
 
-/** Opens the step of a manifest that is the unit's next one, or its stages while others are at work. */
+/** Opens the unit's next step for a manifest, or its stages if it is another unit's turn. */
 export const openNextStep = (zyldbh: string) => busy('加载中', () => findNextStep(zyldbh))
 
 async function findNextStep(zyldbh: string) {

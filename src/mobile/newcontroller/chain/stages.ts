@@ -2,7 +2,7 @@ import type { Code } from '../../../records/codes'
 import { CircleCheckBig, FilePen, Flag, Navigation, PackageCheck, Truck } from '@lucide/vue'
 import { is } from '../../../records/codes'
 
-/** The way of a manifest. A stage is named by its place in this list. */
+/** The stages of a manifest, in order. The index of a stage is its `appflag`. */
 export const stages = [
   { field: 'tiandan', name: '联单填写', title: '【产废单位】联单填写完成', icon: FilePen },
   { field: 'cheliangdaoda', name: '车辆到达', title: '【运输单位】车辆已经到达', icon: Truck },
@@ -15,7 +15,7 @@ export const stages = [
 /** When each stage was reached, by its field. */
 export type StageTimes = Record<string, string>
 
-/** A stage that a manifest has reached; lists of them begin with the present one. */
+/** A stage that a manifest has reached; in lists the current one comes first. */
 export interface Reached {
   appflag: string
   sjc: string
@@ -23,7 +23,7 @@ export interface Reached {
 
 const pending = '待处理'
 
-/** The place of a stage in their list; -1 for none. */
+/** The index of a stage in `stages`; -1 if there is none. */
 export const placeOf = (appflag: unknown) => stages.findIndex((_, place) => is(appflag, place))
 
 export function stageTimes(reached: Reached[]): StageTimes {
@@ -31,7 +31,7 @@ export function stageTimes(reached: Reached[]): StageTimes {
   return Object.fromEntries(stages.map(({ field }, stage) => [field, reached[current - stage]?.sjc || pending]))
 }
 
-/** The steps of the strip that shows them. */
+/** The stages as steps of the timeline. */
 export function stageSteps(appflag: Code, times: StageTimes) {
   const current = placeOf(appflag)
   return stages.map(({ field, name, icon }, stage) => ({

@@ -1,6 +1,6 @@
 import type { Point } from '../../../records/points'
 
-/** Every position in the texts, whatever stands between them. A broken one is left out. */
+/** All positions in the texts, whatever separates them. Malformed ones are skipped. */
 export function trackOf(texts: string[]): Point[] {
   return (texts.join(' ').match(/\{[^{}]*\}/g) ?? []).flatMap(readPoint)
 }

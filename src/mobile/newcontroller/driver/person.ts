@@ -18,7 +18,7 @@ export const driverFacts: Facts<Driver> = [
   ['常用车辆', 'cph'],
 ]
 
-/** What his unit has registered of the driver who is signed in. */
+/** The signed-in driver's record, as their unit registered it. */
 export async function ownRecord() {
   const { aaData } = await $shttp.post<{ aaData: Driver[] | null }>('/TransportDWdaiqueren/getStarfIndex', { userAccount: userParm().userAccount })
   return aaData?.[0] ?? null

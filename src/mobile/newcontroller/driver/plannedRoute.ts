@@ -8,7 +8,7 @@ const most = 100
 
 const geocode = <T>(path: string, query: Record<string, string>) => ask<T>(`${serverInfo.geocodeserver}${path}?${new URLSearchParams(query)}`)
 
-/** Where a position of the phone lies on the map. */
+/** Converts a GPS position to the map's coordinates. */
 export async function placeOnMap({ latitude, longitude }: Place): Promise<Point> {
   const { result } = await geocode<{ result: { location: Point } }>('/geocoder/v2/', {
     ak: serverInfo.geocodekey,
@@ -20,7 +20,7 @@ export async function placeOnMap({ latitude, longitude }: Place): Promise<Point>
   return { lng: Number(result.location.lng), lat: Number(result.location.lat) }
 }
 
-/** A route as the map draws it, from a text of points as satellites tell them. */
+/** Converts a route, a text of GPS points, to the map's coordinates. */
 export async function routeOnMap(planline: string): Promise<Point[]> {
   const points = planline.split(';').filter(Boolean)
   const batches = Array.from({ length: Math.ceil(points.length / most) }, (_, index) => points.slice(index * most, (index + 1) * most))

@@ -6,7 +6,7 @@ import { positionReader } from '../shared/positionReader'
 import { lastingToken, session } from '../shared/session'
 
 interface Manner {
-  /** Milliseconds that a position may take, and that one may be old. */
+  /** Milliseconds that reading a position may take, and that a cached one may be old. */
   timeout: number
   maximumAge: number
   radius: string | number
@@ -22,28 +22,28 @@ export function stopPositions() {
   timer = undefined
 }
 
-/** The last known place, where the phone can't tell a new one. */
+/** The current position, or the last known one if it can't be read. */
 export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' | 'maximumAge'>) {
   last = await currentPosition({ timeout, maximumAge }).catch(() => last)
   return last
 }
 
 /**
- * Tells the server where the driver is, whatever screen is shown, as long as he has a transport under way.
- * It goes on for him after he has signed out.
+ * Reports the driver's position to the server as long as they have a transport under way,
+ * whatever screen is shown and even after they have signed out.
  */
 export function reportPositions({ radius, ...reading }: Manner) {
   const { userAccount } = session.UserParm
   const token = lastingToken()
   const readPosition = positionReader()
-  /** The token of a session that is over: only his next one goes on. */
+  /** The token of an expired session: reports resume with the driver's next one. */
   let ended = ''
 
   stopPositions()
   const mine = setInterval(() => token() === ended || report().catch(() => {}), every)
   timer = mine
 
-  /** A lost connection may come back; a session doesn't. */
+  /** Reports go on after a lost connection, but stop when the session has expired. */
   function ask<T>(operation: string, body: object = {}) {
     const used = token()
     return request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, used).catch((error) => {
@@ -54,7 +54,7 @@ export function reportPositions({ radius, ...reading }: Manner) {
     })
   }
 
-  /** The last transport may also have ended elsewhere. */
+  /** Ends the reports when no transport is left: the last one may have been ended elsewhere. */
   async function isUnderWay() {
     const count = await ask('getNavigationPaperCount')
     if (is(count, 0))

@@ -1,7 +1,7 @@
 import { latest } from '../../../ui/page/latest'
 import { $shttp } from '../shared/http'
 
-/** What one of the transport operations lists. */
+/** The rows that a transport operation returns. */
 export function rowsOf<T>(operation: string, body: object) {
   return latest(async () => (await $shttp.post<{ aaData: T[] | null }>(`/TransportDWdaiqueren/${operation}`, body)).aaData ?? [])
 }

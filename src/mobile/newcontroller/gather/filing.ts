@@ -7,7 +7,7 @@ export interface Filing {
   brand: string
 }
 
-/** All that keeps a manifest from being filed. */
+/** All reasons why a manifest can't be filed. */
 export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus?: string | number | null) {
   const checks: [fails: boolean, message: string][] = [
     [!zyrq, '请填写转移日期'],
@@ -22,5 +22,5 @@ export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus?: st
 
 const isNumber = (text: string) => /^\d+(?:\.\d+)?$/.test(text)
 
-/** The servers take a picked day as the milliseconds of its midnight, 8 hours early. */
+/** The server expects a day as the timestamp of its midnight, 8 hours early. */
 export const dayAsSent = (day: string) => dayjs(day).valueOf() - 8 * 60 * 60 * 1000

@@ -17,7 +17,7 @@ export const labelFacts: Facts<LabelledWaste> = [
   ['产生时间', 'createtime', timeText],
 ]
 
-/** Scans the label of a waste, which is then shown and waits to be booked. */
+/** Scans a waste's label and opens the screen that adds it to the pending storage entries. */
 export async function showWasteInfo() {
   const wasteQrCode = await scan()
   if (wasteQrCode)

@@ -19,7 +19,7 @@ export const wasteFacts: Facts<Omit<WasteInformation, 'id' | 'waste'>> = [
   ['危险特性', 'dangerouschar', dangerNames],
 ]
 
-/** The server adds the eight hours again. */
+/** Times are sent 8 hours early, because the server adds 8 hours. */
 export const earlyTime = (time: string) => dayjs(time).valueOf() - 28_800_000
 
 /** Digits, with a decimal point or without. */

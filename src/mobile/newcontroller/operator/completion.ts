@@ -28,14 +28,14 @@ export const aims = [{ code: '1', value: '利用' }, { code: '2', value: '处置
 
 export const exceptionReasons = { 0: '数量差异过大', 1: '废物种类不符', 2: '包装损坏', 3: '其他原因' }
 
-/** What was chosen for a waste before it was refused says nothing any more. */
+/** For refused waste, drops what was filled in for its acceptance. */
 export function receptionOf(form: Reception): Reception {
   const { receptionopinion, receptionmass, receptiontime, discrepancies, differdescription } = form
   return receptionopinion === accepted ? form : { ...newReception(), receptionopinion, receptionmass, receptiontime, discrepancies, differdescription }
 }
 
 const decimalsOf = (quantity: string) => quantity.split('.')[1]?.length ?? 0
-/** A quantity may be left out. Barrels are counted whole. */
+/** The quantity is optional; barrels must be a whole number. */
 const isNoNumber = (quantity: string, unit: Code) => quantity !== '' && !(unitName(unit) === '桶' ? isWhole : isQuantity)(quantity)
 
 /** Why the waste can't be received or refused like this. */
@@ -60,7 +60,7 @@ export function problemOf(form: Reception, unit: Code) {
       ])
 }
 
-/** Whatever the manifest counts in, this is told in tonnes. */
+/** This quantity is always in tonnes, whatever the manifest's unit. */
 export function abnormalProblemOf(confirmoutnum: string) {
   return firstFailure([
     [decimalsOf(confirmoutnum) > 3, '接收数量限制三位小数'],

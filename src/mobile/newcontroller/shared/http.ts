@@ -12,15 +12,15 @@ interface Done {
   message?: string
 }
 
-/** Some operations say nothing of their success. */
+/** Some operations don't report success: a reply without either field is no refusal. */
 const isRefused = ({ success, statusCode }: Done) => success === false || String(statusCode ?? 200) !== '200'
 
-/** For work that outlives the session: it has a token of its own, and whoever asks tells what fails. */
+/** For work that outlives the session: the caller passes the token and handles failures. */
 export function request<T>(path: string, body: object, token: string, read = jsonOrNothing) {
   return ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token }, read })
 }
 
-/** The older interface. Its replies come as they are, without an envelope. */
+/** The older API. Its replies have no common envelope. */
 export const $shttp = {
   async post<T = any>(path: string, body: object = {}): Promise<T> {
     const reply = await $shttp.report<T>(path, body)
@@ -32,16 +32,16 @@ export const $shttp = {
     return reply
   },
 
-  /** How many there are, for a text. */
+  /** A count to show in a text; "–" if the server gives none. */
   count: async (path: string, body: object): Promise<string | number> => await $shttp.post(path, body) ?? '–',
 
-  /** Whatever the server answers, the work goes on. */
+  /** Returns the reply even if it is a refusal, so the caller's work goes on. */
   report<T>(path: string, body: object): Promise<T> {
     const { token } = session
     return request<T>(path, body, token).catch(error => failed(error, token))
   },
 
-  /** Records something. A refusal is told in the words given, some codes in words of their own, and ends the caller's work. */
+  /** Saves a record. A refusal shows the text for its code, or else `refusal`, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
     const done = await record(path, body) ?? {}
     const code = String(done.statusCode ?? (done.success === true ? 200 : ''))
@@ -49,7 +49,7 @@ export const $shttp = {
       refused(byCode[code] ?? withReason(refusal, done))
   },
 
-  /** Takes a step whose reply may be anything but a refusal. */
+  /** Like `save`, for operations that don't report success: any reply that isn't a refusal counts. */
   async step(path: string, body: object, refusal = '提交失败') {
     const done = await record(path, body, jsonOrNothing) ?? {}
     if (isRefused(done))
@@ -59,13 +59,13 @@ export const $shttp = {
 
 const withReason = (refusal: string, { message }: Done) => message ? `${refusal.replace(/！$/, '')}：${message}` : refusal
 
-/** Of what tells its success, an empty answer leaves open whether it was recorded. */
+/** By default an empty response counts as lost: it doesn't say whether the record was saved. */
 function record(path: string, body: object, read = (response: Response) => response.json()) {
   const { token } = session
   return sendOnce(path, body, () => request<Done | null>(path, body, token, read)).catch(error => failed(error, token))
 }
 
-/** The server answered, and did nothing. */
+/** The server refused the request: nothing was saved. */
 export class Refused extends Stopped {}
 
 function refused(text: string): never {
@@ -73,7 +73,7 @@ function refused(text: string): never {
   throw new Refused(text)
 }
 
-/** Whoever has no live session signs in again. */
+/** Shows a lost connection, or asks the user to sign in again if the session has expired. */
 export function failed(error: Error & { status?: number }, token: string): never {
   if (error.status !== 401)
     lost(error)

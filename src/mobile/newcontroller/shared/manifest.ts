@@ -28,10 +28,10 @@ export const manifestFacts: Facts<ManifestRow> = [
   ['填领时间', 'tlsj', timeText],
 ]
 
-/** For its operator: whose waste it is comes first. */
+/** For operators, who need to see first whose waste it is. */
 export const arrivalFacts: Facts<ManifestRow> = [['移出单位', 'csdwmc'], ...manifestFacts]
 
-/** What its details add, as far as it has come. */
+/** The additional fields of a single manifest; those of later stages are missing. */
 export interface ManifestDetails extends ManifestRow {
   yyxm?: string
   cysj?: string

@@ -3,14 +3,14 @@ import { $shttp } from './http'
 import { userParm } from './session'
 
 interface Options<T> {
-  /** What all of them are, told above the rows. It is '' for a search whose rows the server doesn't count. */
+  /** The total shown above the rows; '' for searches that the server can't count. */
   count?: (searched: any) => Promise<string | string[]>
   size?: number
-  /** Where rows can be chosen: a chosen row that is gone is given back. */
+  /** The selection, if rows can be selected; it drops rows that no longer exist. */
   chosen?: { renew: (earlier: T[], present: T[]) => void }
 }
 
-/** The rows of a paged request of the older interface, which doesn't tell their number: they go on while pages come back full. */
+/** A paged list of the older API. Its replies have no total, so a full page means that more may follow. */
 export function olderList<T extends object>(path: string, filter: () => object = () => ({}), { count, ...options }: Options<T> = {}) {
   return keptList<T>(async (currentpage, limitcount, searched) => {
     const { aaData } = await $shttp.post<{ aaData: T[] | null }>(path, { userid: userParm().userid, ...searched, currentpage, limitcount })

@@ -1,6 +1,6 @@
 import { ecb } from '@noble/ciphers/aes.js'
 
-/** Who a user is, as his code tells it. */
+/** The content of a user's personal QR code. */
 export interface PersonalCode {
   username: string
   userAccount: string
@@ -19,7 +19,7 @@ export function writeCode({ username, userAccount, userRoleList }: PersonalCode,
   return btoa(String.fromCharCode(...cipher(key).encrypt(new TextEncoder().encode(text))))
 }
 
-/** What a scanned code tells; undefined when it isn't a personal one. */
+/** The content of a scanned code; undefined if it isn't a personal one. */
 export function readCode(text: string, key: string): unknown {
   try {
     const bytes = Uint8Array.from(atob(text), letter => letter.charCodeAt(0))

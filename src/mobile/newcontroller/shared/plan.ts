@@ -33,5 +33,5 @@ export interface PlanOffer extends PlanWaste {
   ysdwmc: string
 }
 
-/** What waste is handed over for. */
+/** The purposes for which waste is handed over. */
 export const reasons: Record<string, string> = { 0: '中转贮存', 1: '利用', 2: '处置', 3: '处理' }

@@ -2,8 +2,8 @@ import { currentPosition } from '../../../device/position'
 import { tellFailure } from '../../../ui/page/tellFailure'
 
 /**
- * Reads where the phone is, again and again. Nobody can follow one that tells no position:
- * its user hears of that once. One that is only slow will tell the next.
+ * Reads the phone's position each time it is called. The first failure is shown to the user,
+ * but timeouts are ignored: the next reading may succeed.
  */
 export function positionReader() {
   let isTold = false

@@ -2,14 +2,13 @@ import type { Place } from '../../../device/position'
 import { goToSignIn } from '../../../shell/session'
 import { question } from './tell'
 
-/** Who is signed in, under the names by which requests send it. */
+/** The signed-in user, with the field names that requests use. */
 export interface UserParm {
   /** The account as it was typed. */
   username: string
   /** Id of the user's unit. */
   userid: string
   userAccount: string
-  /** The person. */
   fullname: string
   dwmc: string
   qybh: string
@@ -20,18 +19,18 @@ export interface UserParm {
   driverpkid: string
 }
 
-/** What lives as long as the page. No password is ever stored on the phone. */
+/** Kept in memory until the page is reloaded. The password is never stored on the phone. */
 export const session = {
   UserParm: {} as UserParm,
   token: '',
   password: '',
-  /** Where the phone was last; only the older home of drivers asks for it. */
+  /** The phone's last known position; only the older driver home sets it. */
   gps: {} as Partial<Place>,
 }
 
 export const userParm = () => session.UserParm
 
-/** The token for work that outlives the session: that of its user's latest one. */
+/** Returns a function that gives the user's latest token, for work that outlives the session. */
 export function lastingToken() {
   const { token, UserParm: { userAccount } } = session
   let latest = token
@@ -42,7 +41,7 @@ export function lastingToken() {
   }
 }
 
-/** Ends the session, and leads to a screen to sign in at. */
+/** Ends the session and opens a sign-in screen. */
 export function signOut(screen = 'login') {
   Object.assign(session, { UserParm: {}, token: '', gps: {} })
   return goToSignIn(screen)

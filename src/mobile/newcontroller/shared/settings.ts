@@ -1,13 +1,13 @@
 import { serverInfo } from '../../../shell/settings'
 
-/** What only a deployment with these screens sets. */
+/** Settings that only deployments with these screens have. */
 interface OlderServers {
-  /** The older interface. */
+  /** Address of the older API. */
   server: string
-  /** Its file server, and where that serves what was uploaded. */
+  /** Addresses of its file server and of the uploaded files. */
   path: string
   uploadFolder: string
-  /** Writes and reads the personal codes. */
+  /** Encrypts and decrypts the personal QR codes. */
   personalCodeKey: string
 }
 

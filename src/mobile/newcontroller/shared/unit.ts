@@ -20,5 +20,5 @@ export const unitFacts: Facts<Unit> = [
   ['联系电话', 'lxdh'],
 ]
 
-/** The unit of the signed-in user, from the path of his role. */
+/** Loads the signed-in user's unit; each role has its own path. */
 export const unitFrom = (path: string) => async () => (await $shttp.post<{ data: Unit | null }>(path, { userid: userParm().userid })).data

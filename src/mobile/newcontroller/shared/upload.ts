@@ -5,17 +5,16 @@ import { failed } from './http'
 import { session } from './session'
 import { olderServers } from './settings'
 
-/** A file on its way. */
+/** An upload in progress. */
 export interface Sending {
-  /** How much of it is sent. */
   percent: number
-  /** Ends the sending. */
+  /** Cancels the upload. */
   stop?: () => void
 }
 
 const patience = 5 * 60_000
 
-/** Sends a file to the older file server. Only the browser's older kind of request tells how far it is. */
+/** Uploads a file to the older file server, by XMLHttpRequest because `fetch` doesn't report upload progress. */
 export async function send<T>(path: string, part: string, file: File, token: string, sending: Sending, name?: string) {
   const form = await formWith(file, part, name)
   return new Promise<T | null>((resolve, reject) => {
@@ -36,7 +35,7 @@ export async function send<T>(path: string, part: string, file: File, token: str
   })
 }
 
-/** The same for a photo under a name of its own. A failure is told and ends the caller's work. */
+/** Uploads a photo under the given name. A failure is shown to the user and ends the caller's work. */
 export function uploadAs(name: string, path: string, part: string, file: File, sending: Sending) {
   const { token } = session
   return busy('图片上传中...', send(path, part, file, token, sending, name), { canCancel: true }).catch(error => failed(error, token))

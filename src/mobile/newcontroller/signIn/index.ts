@@ -1,7 +1,7 @@
 import { screens } from '../../../shell/router'
 
 export default screens({
-  // The way back ends at the address of a sign-in.
+  // The address marks it as a sign-in screen, where the way back ends.
   loginFirst111: { page: () => import('./loginFirst111.vue'), address: '/login' },
   loginSecound: { page: () => import('./loginSecound.vue') },
 })

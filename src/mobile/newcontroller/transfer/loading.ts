@@ -4,7 +4,7 @@ import type { Unit } from '../shared/unit'
 import { firstFailure } from '../../../records/checks'
 import { inUnit, isQuantity, withUnit } from '../../../records/quantities'
 
-/** The manifest to load, as its list hands it on. */
+/** The manifest to load, as its list passes it on. */
 export interface Chosen {
   zyldbh: string
   wastename: string
@@ -18,7 +18,7 @@ export interface Chosen {
 
 type Quantity = string | number | null | undefined
 
-/** What is known of it, some of it only to one way of loading. */
+/** The manifest with all loaded data; some fields exist only for one way of loading. */
 export interface ToLoad extends Chosen, Partial<Unit> {
   ygzyl?: Quantity
   TransferWasteSYL?: Quantity
@@ -39,25 +39,25 @@ export interface ToLoad extends Chosen, Partial<Unit> {
 }
 
 export interface Way {
-  /** The paths of the unit that loads, and of what it has in store. */
+  /** The request paths of the loading unit and of its stock. */
   unit: string
   stock: string
-  /** What else the step needs to know of the manifest. */
+  /** The request paths of further data that `record` needs. */
   asks: string[]
-  /** Who drives it is only shown. */
+  /** Driver and vehicle are loaded too, but only to be shown. */
   hasDriver?: boolean
   facts: Facts<ToLoad>
-  /** Says what really leaves, and hears what is wrong with that. */
+  /** Checks the actual quantity. Without this check, the user enters none. */
   problemOf?: (sjzyl: string, manifest: ToLoad) => string | undefined
-  /** The step that the photos allow, and its record. */
+  /** The request path and the record of the step that follows the photos. */
   step: string
   record: (manifest: ToLoad, user: UserParm, sjzyl: string) => object
 }
 
-/** Nothing is no number, not even 0. */
+/** NaN if the quantity is missing, whereas `Number` would give 0. */
 const known = (quantity: Quantity) => Number.parseFloat(String(quantity))
 
-/** Why this quantity can't leave. What isn't known refuses nothing. */
+/** Why this quantity can't leave. An undefined stock isn't checked, but an empty one is an error. */
 export function problemOf(sjzyl: string, TransferWasteSYL: Quantity, TransferWasteResidualvol: Quantity) {
   return firstFailure([
     [!sjzyl, '请填写实际转移量'],
@@ -83,7 +83,7 @@ const vehicle: Facts<ToLoad> = [
   ['车牌号', 'platenumber'],
 ]
 
-/** What a producer picked from his ledger leaves it. */
+/** For producers, who picked the quantities from their ledger when they filed the manifest. */
 export const fromLedger: Way = {
   unit: '/Chanfeioption/getBaseInfo',
   stock: '/transport/getTransferWasteSYL',
@@ -93,7 +93,7 @@ export const fromLedger: Way = {
   record: ({ zyldbh }, { userid, mainid, fullname }) => ({ paperno: zyldbh, userid: mainid, username: fullname, enterid: userid }),
 }
 
-/** A collection point weighs its batteries when they leave. */
+/** For collection points, which weigh their batteries when they leave. */
 export const fromPoint: Way = {
   unit: '/Gatheroption/getBaseInfo',
   stock: '/transport/getGatherTransferWasteSYL',
@@ -106,7 +106,7 @@ export const fromPoint: Way = {
     ({ ckl: sjzyl, wastename, wastecode, enterId: userid, manifwasteId: id, zyldbh, unitname: dwmc, gatherWasteType, batteriesBrand }),
 }
 
-/** Waste that is cleared as it arises was never in store: what leaves is recorded now. */
+/** For waste that is cleared as it arises: it was never in store, so its ledger entry is created now. */
 export const asItArises: Way = {
   ...fromLedger,
   asks: ['/transport/getClearInfo'],

@@ -5,12 +5,12 @@ import { failed } from '../shared/http'
 import { session, userParm } from '../shared/session'
 import { send } from '../shared/upload'
 
-/** A file as the server keeps it. */
+/** An uploaded file, as the server describes it. */
 interface Kept {
   fileName: string
   filePath: string
   fileSize: number | string
-  /** A picture of a video. */
+  /** A still of a video. */
   fileCut: string
   fileType: number | string
 }
@@ -18,7 +18,7 @@ interface Kept {
 export interface StageFile extends Sending {
   id: number
   file: File
-  /** The phone's own copy of a picture. */
+  /** Object URL of the phone's own copy; empty for anything but a picture. */
   picture: string
   kept?: Kept
 }
@@ -30,7 +30,7 @@ export const isVideo = isOf('video')
 const isImage = isOf('image')
 const kindOf = (file: File) => isVideo(file) ? 0 : isImage(file) ? 2 : 3
 
-/** What shows one stage of the loading. Files go one after the other, and each is sent, whatever becomes of the one before. */
+/** The files that document one stage of the loading. They are uploaded one after the other, even if one fails. */
 export function stageFiles(label: string, stageflag: string) {
   let turn = Promise.resolve()
 
@@ -49,7 +49,7 @@ export function stageFiles(label: string, stageflag: string) {
       URL.revokeObjectURL(file.picture)
       file.stop?.()
     },
-    /** Nothing is on its way any more. */
+    /** Resolves when no upload is pending. */
     settled: () => turn,
     photos: (zyldbh: string) => stage.files.flatMap(({ kept }) => kept ? { userid: userParm().userid, zyldbh, ...kept, stageflag } : []),
   })

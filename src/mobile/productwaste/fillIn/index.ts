@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** How the fill-in was opened travels along, so that every way back ends where the user came from. */
+/** How the fill-in was opened. Each screen passes it on, so that the way back ends where the user came from. */
 const opening = { role: null, query: null, backUrl: null }
 
 export default screens({

@@ -4,14 +4,14 @@ import { isQuantity } from '../../../records/quantities'
 import { sessionValue } from '../../../shell/session'
 import { totalOf } from '../../../ui/ledger/ledgerPicks'
 
-/** The entries that were picked last; they are shown so when the picker is opened again. */
+/** The entries that were picked last; the picker starts with them when it is opened again. */
 const inboundListSelect = sessionValue<Offer[]>()
 
 export const earlierPicks = () => inboundListSelect.value ?? []
 
 export const keepPicks = (offers: Offer[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
 
-/** Why the entries can't be taken, in the order in which they were chosen. */
+/** Why the entries can't be taken: the first problem, in the order in which they were chosen. */
 export function problemOf(offers: Offer[], planned: unknown) {
   return offers.map(entryProblem).find(Boolean)
     ?? firstFailure([[totalOf(offers) > Number(planned), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])

@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** The list role in which the user acts travels along: it tells which ledger is offered, and where his home is. */
+/** Each screen passes on `role`, the list role in which the user acts: it determines the ledger to pick from and the user's home. */
 export default screens({
   tranout: { page: () => import('./tranout.vue'), params: { tranmanifest: null, wasteList: null, role: null } },
   InboundList: { page: () => import('./InboundList.vue'), params: { waste: null, role: null } },

@@ -4,13 +4,13 @@ import { is } from '../../../records/codes'
 
 const ticksOf = ({ checkResults }: ChecklistItem) => String(checkResults ?? '').split(',').filter(Boolean)
 
-/** Whether the facility is as the item demands. */
+/** Whether the facility meets the item's requirement. */
 function conforms({ secondId, checkResults }: ChecklistItem) {
   const choice = choices[secondId]
   return is(checkResults, choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : 1)
 }
 
-/** What the item asks for, after what has been answered so far. */
+/** Which fields the item needs, given its answers so far. */
 export function asksOf(item: ChecklistItem) {
   const { secondId, dataFrom, checkResults, checkResultsOther = '', problemFlag, number } = item
   const isOther = dataFrom === 't5'
@@ -27,14 +27,14 @@ export function asksOf(item: ChecklistItem) {
   }
 }
 
-/** What conforms is no problem; the texts stay, in case the answer was a slip. */
+/** If the item conforms, it is no problem. Its texts are kept, in case the answer was a mistake. */
 function giveResult(item: ChecklistItem, checkResults: string) {
   item.checkResults = checkResults
   if (conforms(item))
     item.problemFlag = ''
 }
 
-/** Answers yes or no, or ticks one of several answers or takes its tick away. */
+/** Answers yes or no, or toggles one of several options. */
 export function answer(item: ChecklistItem, code: string) {
   const choice = choices[item.secondId]
   if (!choice)
@@ -50,8 +50,8 @@ export function answer(item: ChecklistItem, code: string) {
 export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).includes(code)
 
 /**
- * How a stored answer reads; an item without one has no mark, except where functions of a facility are ticked: none is a "no".
- * The one for waste that enters a landfill was once answered with yes or no.
+ * The mark for a stored answer. An unanswered item has none, except those with an exclusive option: there, nothing ticked means "no".
+ * The item about waste that enters a landfill has options too, but its older answers are a plain yes or no.
  */
 export function markOf(item: ChecklistItem): '是' | '否' | undefined {
   const hasNone = !!choices[item.secondId]?.exclusive

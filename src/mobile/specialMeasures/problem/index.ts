@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** What the campaign found wrong, until it is mended. */
+/** The problems that the campaign found, followed up until they are mended. */
 export default screens({
   businessProblemModel: { page: () => import('./businessProblemModel.vue') },
   businessProblemEstimate: { page: () => import('./businessProblemEstimate.vue') },

@@ -11,12 +11,12 @@ export interface ProblemInvestigationRow {
   type: string
   pcsj: string
   wtsl: number
-  /** How many of them are mended. */
+  /** How many of its problems are mended. */
   wcsl: number
   createId?: string
 }
 
-/** A problem that must be mended soon, or should be already. */
+/** A problem whose deadline is near or has passed. */
 export interface WarningRow extends Pick<ProblemInvestigationRow, 'pkId' | 'dwmc' | 'szsf' | 'szcs' | 'szqx' | 'createId'>,
   Pick<RectificationRecord, 'dataFrom' | 'checkContents' | 'problem' | 'correctiveAction' | 'correctiveDate'> {
   createDate: string

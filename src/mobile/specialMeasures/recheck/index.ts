@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** Higher authorities check again what was screened, and see how far their area is. */
+/** Higher authorities recheck screened enterprises and see the campaign's progress in their area. */
 export default screens({
   businessRecheckView: { page: () => import('./businessRecheckView.vue'), params: { businessInfo: null }, held: true },
   businessRecheckList: { page: () => import('./businessRecheckList.vue'), params: { businessInfo: null, dwmc: null } },

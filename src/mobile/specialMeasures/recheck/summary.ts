@@ -1,4 +1,4 @@
-/** How far the campaign is in an area. */
+/** The campaign's progress in an area. */
 export interface SummaryTotal {
   /** Enterprises to be screened. */
   zs: number | string
@@ -12,11 +12,11 @@ export interface SummaryTotal {
 
 export interface SummaryRow extends SummaryTotal {
   qhjc: string
-  /** Share of the screened ones, as it is shown. */
+  /** The share of enterprises that are screened, as a formatted text. */
   bl: string
 }
 
-/** Neighbours with the same share have the same rank, and none is left out. */
+/** Adjacent rows with the same share have the same rank, and no rank is skipped. */
 export function ranksOf(rows: Pick<SummaryRow, 'bl'>[]) {
   let rank = 0
   return rows.map(({ bl }, index) => index && bl === rows[index - 1].bl ? rank : ++rank)

@@ -17,23 +17,23 @@ export async function getClassfication(year: Year, kind: EnterpriseKind, areaCod
   return reply?.result ?? []
 }
 
-/** The nation's own assessors go by what the nation demands. */
+/** National assessors use the national checklist. */
 export const areaFor = (area?: string) => currentUser().homeAddress === '000000' ? '000000' : area
 
 export const getStandizedResult = async (id: string) => await $webhttp.post<StandizedDetail[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
 
-/** The enterprise's assessments, found as they were left. */
+/** Opens the enterprise's assessments. If they are the screen below, they appear as they were left. */
 export const toRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { isDone: true })
 
 interface Asked {
   year: Year
   kind: EnterpriseKind
   area?: string
-  /** The assessment that is filled in once more. */
+  /** The id of the stored assessment that is edited. */
   stored?: string
 }
 
-/** What a form begins with. It comes once: a later reply would take away what was filled in since. Where nothing is published, the user is told and leaves. */
+/** The checklist that a form starts with. It is loaded once, as a later response would overwrite the input. If none is published, the user is told and leaves. */
 export function checklistToFill({ year, kind, area, stored }: Asked, leave: () => unknown) {
   const isShown = useIsShown()
 

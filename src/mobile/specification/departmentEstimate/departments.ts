@@ -13,9 +13,9 @@ const levels = ['', '省级管理部门', '市级管理部门', '区县管理部
 
 export const levelName = (area: string) => levels[levelOf(area)]
 
-/** What a department is assessed by this year; nothing as long as its province hasn't published it. */
+/** The empty checklist for a department; `null` if its province hasn't published one for the year. */
 export async function loadChecklist(year: number, areaCode: string) {
-  // The nation goes by what provinces are assessed by.
+  // The national department uses the checklist for provinces.
   const roleId = `ADMIN_ROLE-${3 + (levelOf(areaCode) || 1)}`
   const published = await $webhttp.post<{ result?: DepartmentClass[] | null } | null>('/tBasNationalStandardized/getClassfication', { year, roleId, areaCode })
   return published?.result?.length ? reactive(beginChecklist(published.result)) : null
@@ -30,7 +30,7 @@ export async function loadSaved({ pkId, years, areaCode }: TStandardizedWorkgrad
   return { record, checklist }
 }
 
-/** The departments directly below one: a city under the central government has districts below it. */
+/** The departments directly below one. For a municipality, these include its districts. */
 export function departmentsBelow(home: string) {
   const [province, city] = levelsOf(home)
   const provinces = storedAreas()

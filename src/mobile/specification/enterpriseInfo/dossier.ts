@@ -2,14 +2,14 @@ import type { NationalEnterprise } from '../../../records/enterprise'
 import { is } from '../../../records/codes'
 import { add } from '../../../records/quantities'
 
-/** What an enterprise does for others tells more than what it produces. */
+/** An enterprise that both produces waste and operates for others is shown as an operator. */
 export function layoutOf({ sfwfcsy, sfwfjy }: Pick<NationalEnterprise, 'sfwfcsy' | 'sfwfjy'>) {
   if (is(sfwfjy, 1))
     return 'operator'
   return is(sfwfcsy, 1) ? 'producer' : undefined
 }
 
-/** A part of a waste and the code of what was done with it; the waste is known by the number of its line. */
+/** A treated quantity and the code of its method. `nblsbh` is the number of the waste's row in the report. */
 interface Treated {
   nblsbh: string
   sl: number | string

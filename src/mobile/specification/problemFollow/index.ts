@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** What assessments found wrong, until it is mended. */
+/** The problems that assessments found, followed up until they are mended. */
 export default screens({
   businessStandProblemModel: { page: () => import('./businessStandProblemModel.vue') },
   toStandProblem: { page: () => import('./toStandProblem.vue') },

@@ -12,15 +12,15 @@ export interface ProblemFilter extends SearchFilter {
   proStatus: 0 | 1 | 2
   /** 1 overdue, 2 not. */
   sfcq: 0 | 1 | 2
-  /** 1 with more time than at first, 2 without. */
+  /** 1 with an extended deadline, 2 without. */
   sfyq: 0 | 1 | 2
-  /** What the enterprise is. */
+  /** The kind of enterprise. */
   type: 0 | 1 | 2 | 3
 }
 
 export const firstFields: Omit<ProblemFilter, keyof SearchFilter> = { startDate: '', endDate: '', checkerName: '', proStatus: 1, sfcq: 1, sfyq: 1, type: 0 }
 
-/** What the filter screen hands to the list. */
+/** The filter that the filter screen passes to the list. */
 export const queryData = sessionValue<ProblemFilter>()
 
 export const firstFilter = (): ProblemFilter => ({ ...initParams(), ...firstFields })

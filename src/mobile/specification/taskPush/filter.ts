@@ -6,7 +6,7 @@ type Options = { code: string | number, value: string }[]
 
 const withAll = (...options: [code: string | number, value: string][]): Options => [['', '全部'], ...options].map(([code, value]) => ({ code, value: String(value) }))
 
-/** What enterprises can be narrowed to by one tap each. */
+/** The filters with a fixed set of options. */
 export const chips = {
   qylx: { label: '类型', options: withAll([1, '重点产废单位'], [2, '经营单位'], [3, '其他产废单位']) },
   ifHave: { label: '是否存在整改问题', options: withAll([0, '存在'], [1, '不存在']) },
@@ -17,7 +17,7 @@ export const chips = {
 
 type Chip = keyof typeof chips
 
-/** An industry by up to three classes, each within the one before. */
+/** An industry as up to three nested classes. */
 export interface Industry {
   hylb1: string
   hylb2: string
@@ -28,7 +28,7 @@ type PushFilter = SearchFilter & Record<Chip, string | number>
 
 export const firstFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifHave: '', evaluationResult: '', usedMethod: '', ifPg: '' })
 
-/** What isn't narrowed isn't sent. */
+/** Empty filters aren't sent. */
 export function askedOf(filter: PushFilter, { hylb1, hylb2, hylb3 }: Industry) {
   const { dwmc, qylx, ifHave, evaluationResult, usedMethod, ifPg } = filter
   const asked = { qylx, ifHave, evaluationResult, usedMethod, ifPg, areaCode: narrowestArea(filter), hylb: hylb3 || hylb2 || hylb1 }

@@ -5,7 +5,7 @@ import { busy, toast } from '../../../shell/layers'
 import { assessmentContext } from '../../../ui/assessment/assessmentContext'
 import { superior } from '../records'
 
-/** The whole record, which the later steps load and save. A time that nobody has given yet is now. */
+/** The whole record, which the later steps load and save. Empty times are set to the current time. */
 export async function loadAssessment(...times: (keyof Assessment)[]) {
   const record = await $webhttp.get<Assessment | null>(superior + path`/${assessmentContext.superiorId}`)
   if (!record)

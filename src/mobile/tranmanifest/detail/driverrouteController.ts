@@ -14,16 +14,16 @@ import { askedByScreen } from '../../../ui/page/latest'
 const pause = 3000
 const pauseAfterLoss = 15_000
 
-/** A manifest and its way on the map, which grows while the waste is in transport. */
+/** A manifest and its route on the map, which is updated during transport. */
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
   const manageTranplan = shallowRef<Manifest>()
   const isMissing = ref(false)
   const lacksLine = ref(false)
   const line = shallowRef<Point[]>([])
-  /** What the map is to bring into sight. */
+  /** The points that the map moves to. */
   const focus = shallowRef<Point[]>()
-  /** The province that the transport has left. */
+  /** The outline of the province that the transport has left. */
   const province = shallowRef<Point[][]>()
 
   const lineRequest = isEdition(AppType.BELMAR) ? '/tranManifest/getGaodeLine' : '/tranManifest/getGaodeManageTranPlanLine'
@@ -56,7 +56,7 @@ export function driverrouteController(tranmanifestid: string) {
     }
   }
 
-  /** Shows each new position of a vehicle that is under way, as long as somebody looks. After a lost reply it goes on; a refusal ends it. */
+  /** During transport, polls for new positions while the screen is visible. Retries after a lost connection, stops if the server refuses. */
   async function follow() {
     const { status } = await loaded
     await drawn.catch(() => {})

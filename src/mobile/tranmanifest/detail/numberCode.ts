@@ -1,6 +1,6 @@
 import type { Manifest } from '../../../records/manifest'
 
-/** The text of the code by which a manifest is known: its number, national if it has one, without leading zeros. */
+/** The text of a manifest's QR code: its national number if it has one, else the provincial one, without leading zeros. */
 export function numberCode({ resPaperno, paperno }: Pick<Manifest, 'resPaperno' | 'paperno'>) {
   const number = resPaperno || paperno
   return /^\d+$/.test(number) ? String(BigInt(number)) : number

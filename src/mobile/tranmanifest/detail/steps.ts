@@ -14,7 +14,7 @@ export interface Step {
 
 const tell = <T extends object>(record: T, ...facts: Facts<T>) => linesOf(record, facts, true)
 
-/** The steps that a manifest has taken, newest first, with what is told of its first waste. */
+/** The steps that a manifest has taken, newest first, with the details of its first waste. */
 export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
   const { ytime, ltime } = manifest
   const steps: Step[] = [
@@ -39,7 +39,7 @@ export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
       ],
     },
   ]
-  // A cancelled manifest has gone no further than its times.
+  // The status of a cancelled manifest doesn't tell how far it got, but the times of its steps do.
   const isTaken = is(manifest.status, 7)
     ? ({ time }: Step) => !!time
     : ({ status }: Step) => Number(manifest.status) >= status

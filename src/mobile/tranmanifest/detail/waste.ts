@@ -3,7 +3,7 @@ import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
 import { inUnit, withUnit } from '../../../records/quantities'
 
-/** What leaves the producer; it is called differently before and after the hand-over. */
+/** What leaves the producer. The quantity's label differs before and after the hand-over. */
 export function shipped(label: string): Facts<WasteLine> {
   return [
     [label, ({ outnum, unit }) => withUnit(outnum, unit)],
@@ -12,7 +12,7 @@ export function shipped(label: string): Facts<WasteLine> {
   ]
 }
 
-/** What the operator found. */
+/** What the operator recorded when receiving the waste. */
 export const received: Facts<WasteLine> = [
   ['处理意见', 'receptionopinion', 'clyj'],
   ['是否存在重大差异', 'discrepancies', (found: string) => is(found, 1) ? '否' : '是'],

@@ -3,7 +3,7 @@ import type { Area } from '../../../ui/field/area'
 import { shallowRef } from 'vue'
 import { codesOf } from '../../../ui/field/area'
 
-/** What a list is narrowed to by area, under the names that its request has for province, city and county. Nothing until the first search. */
+/** A list's area filter, with the request's field names for province, city and county. It is empty until the first search. */
 export function areaFilter(area: Ref<Area>, finest: string, names: string[]) {
   const codes = shallowRef(['', '', ''])
   return {

@@ -1,7 +1,7 @@
 import { firstFailure } from '../../../records/checks'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
-/** The manifest that an authority files for a producer, besides its one waste. */
+/** The manifest that an authority files for a producer, without its waste. */
 export function newManifest(cunitname: string) {
   return {
     cunitname,
@@ -145,7 +145,7 @@ export interface PermitWaste {
   dangerousChar: string | null
 }
 
-/** What a waste line takes from the permit; without one it is empty. */
+/** The fields that a waste takes from the permit; without an argument, they are cleared. */
 export function fromPermit({ wasteCode = '', wasteType = '', wasteName = '', dangerousChar }: Partial<PermitWaste> = {}): Partial<SubstituteWaste> {
   return {
     wastecode: wasteCode,

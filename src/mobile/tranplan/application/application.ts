@@ -11,7 +11,7 @@ export interface PlanDetail {
   wasteList: PlanWaste[]
 }
 
-/** What the authorities of both provinces want to see, by the field that keeps the file's id. */
+/** The documents that both provinces require, by the field for the file's id. */
 export const documents = {
   uploadFile1: '《接受人提供的贮存、利用或处置危险废物方式的说明》',
   uploadFile2: '《危险废物接受人的危险废物经营许可证复印件》',
@@ -19,7 +19,7 @@ export const documents = {
   uploadFile4: '《危险废物移出地的地方性法规规定的其他材料》',
 }
 
-/** The same, as they came with a request. */
+/** The documents of a stored request. */
 export function documentsOf(request: CrossProvinceRequest) {
   return Object.entries(documents).flatMap(([field, fileName]) => {
     const id = request[field as keyof typeof documents]
@@ -63,7 +63,7 @@ export function problemOf(entry: Application, wastes: Line[]) {
 
 const dateOf = (day: string) => dayjs(day).toDate()
 
-/** What is filed: the plan with its application, and each waste with what is asked for. */
+/** The request to be filed: the plan with its application, and each waste with the requested quantity. */
 export function filed(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
   return {
     tranplan: {

@@ -4,7 +4,7 @@ import { changeDateValue } from '../../../records/dates'
 
 const results = { 2: '未审批', 3: '审批通过，待商请', 4: '不同意', 5: '同意商请', 6: '未通过', 7: '通过' }
 
-/** Who has decided what about a request so far. */
+/** The title and the rows for the history of decisions about a request. */
 export const approvals = {
   title: '审批记录',
   facts: [

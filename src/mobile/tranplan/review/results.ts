@@ -8,7 +8,7 @@ const passed = [
   { code: '2', value: '不通过' },
 ]
 
-/** What each review step can come to. */
+/** The possible results of each review step. */
 export const results = {
   check: passed,
   reply: [
@@ -21,14 +21,14 @@ export const results = {
 
 export const isPartial = (result: string) => is(result, 2)
 
-/** What the receiving province agrees to: less than was asked for only where it agrees in part. */
+/** The quantity that the receiving province agrees to: all that was requested, a part of it, or none. */
 export function agreedOf({ oldOutNum, agreeOutNum }: Pick<RequestedWaste, 'oldOutNum' | 'agreeOutNum'>, result: string) {
   return { 2: agreeOutNum, 3: '0' }[result] ?? oldOutNum
 }
 
 type Reply = Record<'approvalResult' | 'discussFile', string>
 
-/** Why a reply can't be sent, for each section of its form: the answer, then each waste. */
+/** The errors in a reply, for each section of its form: first the answer, then each waste. */
 export function problemsOf({ approvalResult, discussFile }: Reply, wastes: RequestedWaste[]) {
   const answer = firstFailure([
     [!approvalResult, '请选择审查结果'],

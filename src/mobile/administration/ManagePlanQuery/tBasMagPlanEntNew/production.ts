@@ -10,10 +10,10 @@ export interface Product {
   children?: PlanRow[]
 }
 
-/** Where an enterprise under key supervision produces. */
+/** A production line of an enterprise under key supervision. */
 export interface ProductionLine {
   equipmentId: string
-  /** With its code. */
+  /** Includes the code. */
   equipmentName: string
   facilityNo: string
   facilityAbility: string

@@ -20,18 +20,18 @@ export const permitTypes = {
 export const monthStates = { 0: '未提交', 1: '已提交' }
 export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
 export const units: Record<string, string> = { C: '桶', T: '吨', L: '升', M: '立方米' }
-/** What a line's quantities are told in. */
+/** The unit of a line's quantities. */
 export const unitOf = ({ measureunit }: Line) => units[measureunit] ?? '吨'
 
 export const areaOf = ({ provincecode, citycode, countrycode }: Reported) => initProvince(provincecode, citycode, countrycode)
 
-/** What the system has worked out from the ledgers, and below it what the operator has filled in. */
+/** The quantity calculated from the ledgers, and below it the one that the operator entered. */
 export function pair(field: string, automatic = `${field}Auto`) {
   return (row: Record<string, unknown>) =>
     `自动计算：${row[automatic] ?? ''}\n手动填报：${row[field] ?? ''}`
 }
 
-/** What a facility is, by the code of its method. */
+/** The type of a facility, derived from its method code. */
 export const facilityKind = (method?: string) => method?.includes('R') ? '利用设施' : '处置设施'
 
 type Sum = [label: string, automatic: string, filledIn: string, field: string]
@@ -46,14 +46,14 @@ const sums: Sum[] = [
 
 export const totalFacts: Facts<Record<string, number>> = sums.map(([label, automatic, filledIn]) => [label, pair(filledIn, automatic)])
 
-/** What the wastes of a month come to in tonnes; barrels don't add up to a quantity. */
+/** The totals of a month's wastes in tonnes. Wastes counted in barrels are left out. */
 export function totalsOf(lines: Line[]): Record<string, number> {
   const weighed = lines.filter(({ unit }) => unitName(unit) === '吨')
   const total = (field: string) => round(add(...weighed.map(line => line[field])), 6)
   return Object.fromEntries(sums.flatMap(([, automatic, filledIn, field]) => [[automatic, total(`${field}Auto`)], [filledIn, total(field)]]))
 }
 
-/** A monthly report can be sent back for a year. */
+/** A monthly report can be rejected for up to a year after its month. */
 export function mayReject({ status, year, month }: Reported, today = dayjs()) {
   return is(status, 1) && !dayjs(new Date(Number(year), Number(month) - 1)).isBefore(today.startOf('month').subtract(1, 'year'))
 }
@@ -63,7 +63,7 @@ export function isAuditTime({ applyFlag, year }: Reported, today = dayjs()) {
   return is(applyFlag, 1) && !(Number(year) < today.year() && today.month() > 2)
 }
 
-/** The own province's office takes the second of the two steps. */
+/** The province's own office makes the second of the two audits, the other offices the first. */
 export function mayAudit({ status }: Reported) {
   return isAuditedBy('operatorsInTwoSteps', status, currentUser().homeAddress === serverInfo.ownprovince ? 'city' : 'county')
 }

@@ -28,7 +28,7 @@ export const wasteFacts: Facts<Record<string, string>> = [
   ['计量单位', ({ unit }) => unitName(unit)],
 ]
 
-/** What a step of the history did, and what came of it. */
+/** The steps of the history by their status code. */
 export const steps: Record<string, [action: string, result: string]> = {
   0: ['生成', '暂存'],
   1: ['提交', '已提交，待审核'],
