@@ -17,7 +17,7 @@ function peopleOf(edition: Edition) {
 
 for (const edition of Object.keys(editions) as Edition[]) {
   for (const { host, id, title } of peopleOf(edition)) {
-    test(`${edition}: every tile of ${host}, ${title}, leads on and back`, async ({ app, page, server }) => {
+    test(`${edition}: every tile of ${host}, ${title}, opens a screen and leads back`, async ({ app, page, server }) => {
       test.slow()
       const faults: string[] = []
       const requests = new Set<object>()

@@ -20,7 +20,7 @@ const oil: Waste = { name: '废矿物油', quantity: '2.4', unit: '吨' }
 const drums: Waste = { name: '废油漆桶', quantity: '3', unit: '桶' }
 
 for (const edition of Object.keys(editions) as Edition[]) {
-  test(`${edition}: a manifest goes from the ledger to its finish`, async ({ phone, server }) => {
+  test(`${edition}: a manifest goes from the producer's ledger to its finish by the operator`, async ({ phone, server }) => {
     test.slow()
     const wastes = edition === 'ostrel' ? [oil] : [oil, drums]
     const producer = await phone('producer', edition, 'productwaste')

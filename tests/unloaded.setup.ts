@@ -2,7 +2,7 @@ import { test } from '@playwright/test'
 import { build } from 'vite'
 import { unloadedDist } from './unloaded'
 
-test('the app is built with the screens that it doesn\'t load', async () => {
+test('the app is built for tests, with the screens that it normally doesn\'t load', async () => {
   test.setTimeout(120_000)
   await build({
     logLevel: 'warn',

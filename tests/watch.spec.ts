@@ -5,7 +5,7 @@ import { expect, test } from './app'
 
 const enterprise = '甲城精密机械有限公司'
 
-test('morvek: a county follows a warning to its enterprise, decides, and sets out to assess', async ({ phone }) => {
+test('morvek: a county handles a warning, reads the enterprise\'s records, and begins an assessment', async ({ phone }) => {
   test.slow()
   const county = await phone('county', 'morvek', 'department')
   const warnings = county.screen.getByRole('button', { name: '预警管理' })

@@ -37,7 +37,7 @@ const entries: [string, Partial<Entry>, string | undefined, 'dunmar'?][] = [
 ]
 
 for (const [title, change, problem, edition = 'belmar'] of entries) {
-  test(`${edition}: an entry ${title} ${problem ? 'is not sent' : 'passes'}`, () => {
+  test(`${edition}: an entry (${title}) ${problem ? 'is not sent' : 'passes'}`, () => {
     expect(problemOf({ ...entry, ...change }, edition)).toBe(problem)
   })
 }
@@ -67,11 +67,11 @@ const outbounds: [string, Partial<Outbound>, string[]][] = [
 ]
 
 for (const [title, change, problems] of outbounds) {
-  test(`an outbound ${title} ${problems.length ? 'is not sent' : 'passes'}`, () => {
+  test(`an outbound (${title}) ${problems.length ? 'is not sent' : 'passes'}`, () => {
     expect(problemsOf({ ...outbound, ...change }, '2026-03-05 10:00:00')).toEqual(problems)
   })
 }
 
-test('what goes out is summed exactly', () => {
+test('the quantities of an outbound are summed without rounding errors', () => {
   expect(recordOf(outbound).weight).toBe(0.3)
 })

@@ -14,7 +14,7 @@ function drafts(app: App) {
   }))
 }
 
-test('a draft becomes an entry and leaves the phone once the server has it; no way leads back to it', async ({ app, page, server }) => {
+test('a draft leaves the phone once its entry is saved, and the back key doesn\'t return to the form', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   const [first, second, third] = [1, 2, 3].map(number => ({ ...draft, ctime: Date.now() + number }))
   await page.evaluate(kept => localStorage.setItem('accountInList', JSON.stringify(kept)), [first, second, third])
@@ -42,7 +42,7 @@ test('a draft becomes an entry and leaves the phone once the server has it; no w
   await app.isAt('login')
 })
 
-test('what arose while its form lay open can be recorded, and came in on that day', async ({ app, server }) => {
+test('if waste arises after its form was opened, that time also becomes the time of storage', async ({ app, server }) => {
   const createtime = draft.intime.replace('08:', '10:')
   await app.signIn('producer', 'R37', 'toWasteList', { item: { ...draft, createtime } })
   await complete(app)
@@ -51,7 +51,7 @@ test('what arose while its form lay open can be recorded, and came in on that da
   expect(server.requests(save)).toMatchObject([{ createtime, intime: createtime }])
 })
 
-test('a draft keeps the time at which its waste came in', async ({ app, server }) => {
+test('a draft keeps its time of storage, so a later time of production is refused', async ({ app, server }) => {
   await app.signIn('producer', 'R37', 'toWasteList', { index: 0, item: { ...draft, createtime: draft.intime.replace('08:', '10:') } })
   await complete(app)
   await app.tap('保存')
@@ -60,7 +60,7 @@ test('a draft keeps the time at which its waste came in', async ({ app, server }
 })
 
 for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWaste', '产生时间'], ['toProductWaste', '利用/处置完成时间']]) {
-  test(`${wastes}: who finds a form that was opened the day before, and not begun, records his waste today`, async ({ app, page }) => {
+  test(`${wastes}: an untouched form that was opened the day before switches to the current time`, async ({ app, page }) => {
     await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
     await app.signIn('producer', 'morvek', wastes)
     await app.screen.getByRole('heading', { name: '废矿物油' }).click()
@@ -75,7 +75,7 @@ for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWa
   })
 }
 
-test('who opens his drafts below a half-filled entry is asked', async ({ app }) => {
+test('opening the drafts from a half-filled entry asks about the unsaved data first', async ({ app }) => {
   await app.signIn('producer', 'R37', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.screen.getByLabel('入库量').fill('0.8')
@@ -84,7 +84,7 @@ test('who opens his drafts below a half-filled entry is asked', async ({ app }) 
   await app.isAt('toAccoutAdd')
 })
 
-test('another waste keeps what was typed and drops the facilities that don\'t take it', async ({ app }) => {
+test('choosing another waste keeps what was typed, and clears the facilities that don\'t take it', async ({ app }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.screen.getByLabel('入库量').fill('0.8')
@@ -101,7 +101,7 @@ test('another waste keeps what was typed and drops the facilities that don\'t ta
     await expect(app.screen.getByLabel(field)).toHaveValue('')
 })
 
-test('the only facility of a waste that was taken by mistake doesn\'t stay for one that has several', async ({ app, server }) => {
+test('the only facility of a waste is cleared when another waste with several facilities is chosen', async ({ app, server }) => {
   await app.signIn('producer', 'morvek', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废活性炭' }).click()
   const facility = app.screen.getByLabel('生产设施名称')
@@ -112,7 +112,7 @@ test('the only facility of a waste that was taken by mistake doesn\'t stay for o
   await expect(facility).toHaveValue('')
 })
 
-test('a typed handler stays when another waste is chosen, and the back key finds the form as it was left', async ({ app, page }) => {
+test('typed handlers stay when another waste is chosen, and the back key restores the form as it was', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'toWasteList')
   const field = (name: string) => app.screen.getByLabel(name)
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
@@ -134,7 +134,7 @@ test('a typed handler stays when another waste is chosen, and the back key finds
   await expect(field('运送部门经办人')).toHaveValue('钱进')
 })
 
-test('the arrow leads home from the picker too, and no way leads back into the form', async ({ app, page }) => {
+test('the arrow leads home from the waste picker too, and the back key doesn\'t return to the form', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap('添加入库台账')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
@@ -146,7 +146,7 @@ test('the arrow leads home from the picker too, and no way leads back into the f
   await app.isAt('login')
 })
 
-test('a handler\'s name that comes late leaves alone what was typed, and waits for whoever is about to type', async ({ app, server }) => {
+test('a handler\'s name that loads late doesn\'t replace typed text or get in the way of typing', async ({ app, server }) => {
   let answer!: () => void
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
@@ -169,7 +169,7 @@ test('a handler\'s name that comes late leaves alone what was typed, and waits f
   await expect(handler).toHaveValue('李快')
 })
 
-test('a handler\'s name that waited is there when its field is left for the save', async ({ app, server }) => {
+test('a handler\'s name that loads while its field has the focus is filled in when the user saves', async ({ app, server }) => {
   let answer!: () => void
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'R37', 'toWasteList', { item: draft })
@@ -180,7 +180,7 @@ test('a handler\'s name that waited is there when its field is left for the save
   await app.answer('保存成功')
 })
 
-test('a handler\'s name doesn\'t wait for whoever leaves another field empty', async ({ app, server }) => {
+test('a handler\'s name is filled in at once while another field has the focus', async ({ app, server }) => {
   let answer!: () => void
   server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
@@ -189,7 +189,7 @@ test('a handler\'s name doesn\'t wait for whoever leaves another field empty', a
   await expect(app.screen.getByLabel('运送部门经办人')).toHaveValue('罗运')
 })
 
-test('a gauge photo that fails to arrive gives way to the earlier one', async ({ app, server }) => {
+test('a gauge photo that is refused leaves the previous one, and a failed upload can be retried', async ({ app, server }) => {
   const path = '/upFile/uploadWaterMeasureFile'
   const photo = { name: '液位计.png', mimeType: 'image/png', buffer: await app.page.screenshot() }
   await app.signIn('producer', 'dunmar', 'toWasteList')

@@ -20,7 +20,7 @@ async function fillEntry(app: App, quantity: string, edition = 'belmar') {
 }
 
 for (const edition of Object.keys(editions) as Edition[]) {
-  test(`${edition}: a producer records tonnes and barrels, finds them in his stock and disposes of the barrels`, async ({ app, page, server }) => {
+  test(`${edition}: a producer records tonnes and barrels, finds them in stock and disposes of the barrels`, async ({ app, page, server }) => {
     await page.clock.install({ time: at('12:00') })
     await app.signIn('producer', edition, 'productwaste')
     for (const [waste, quantity] of [['废矿物油', '0.35'], ['废液压油', '3']]) {

@@ -3,7 +3,7 @@ import { expect, test } from '../app'
 const pageOne = '/accountInbound/1/5'
 const pageTwo = '/accountInbound/2/5'
 
-test('what was chosen stands once, before and after a search, and holds one waste only', async ({ app }) => {
+test('a chosen entry stays chosen after a search, without duplicates, and no other waste can be added', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   const oil = app.screen.getByRole('checkbox', { name: /1\.25吨/ })
   await oil.click()
@@ -22,7 +22,7 @@ test('what was chosen stands once, before and after a search, and holds one wast
   await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
 })
 
-test('tonnes and barrels are no one disposal; what is no longer chosen leaves it', async ({ app, server }) => {
+test('tonnes and barrels can\'t be disposed of together, and deselected entries can be removed', async ({ app, server }) => {
   const entries = [['甲1', '3'], ['甲2', '2'], ['甲3', '3']].map(([id, unit]) => ({ id, unit, batchnumber: id, wastecode: '900-249-08', wastename: '废矿物油', surplus: '0.7' }))
   server.reply(pageOne, { code: 200, data: { recordCount: 3, result: entries } })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
@@ -50,7 +50,7 @@ test('tonnes and barrels are no one disposal; what is no longer chosen leaves it
   await expect(app.screen.getByText('已选')).toHaveCount(0)
 })
 
-test('what went out is no longer chosen, also where a later search had hidden it', async ({ app, page, server }) => {
+test('entries are no longer chosen after their disposal, even if a later search had hidden them', async ({ app, page, server }) => {
   await page.clock.install({ time: new Date().setHours(14, 0) })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await app.screen.getByRole('checkbox', { name: /1\.25吨/ }).click()
@@ -71,7 +71,7 @@ test('what went out is no longer chosen, also where a later search had hidden it
   await app.answer('请选择要自处置出库的废物')
 })
 
-test('the stock comes page by page; a page that fails is asked for again by a tap', async ({ app, server }) => {
+test('the stock loads page by page, and a page that failed can be loaded again', async ({ app, server }) => {
   server.reply(pageTwo, { status: 503 })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   const entries = app.screen.getByRole('checkbox')
@@ -83,7 +83,7 @@ test('the stock comes page by page; a page that fails is asked for again by a ta
   expect(server.requests(pageTwo)).toHaveLength(2)
 })
 
-test('a reply that comes after a new search is dropped', async ({ app, server }) => {
+test('a late reply to an earlier search is ignored', async ({ app, server }) => {
   let answer!: () => void
   server.reply(pageOne, { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
@@ -98,7 +98,7 @@ test('a reply that comes after a new search is dropped', async ({ app, server })
   expect(server.requests(pageOne).map(({ wastename }) => wastename)).toEqual(['', '废油漆桶'])
 })
 
-test('what was chosen stays so when a new entry pushes it to the next page', async ({ app, server }) => {
+test('a chosen entry stays chosen when a new one pushes it to the next page', async ({ app, server }) => {
   const entries = ['甲1', '甲2', '甲3', '甲4', '甲5', '甲6'].map(id => ({ id, unit: '3', batchnumber: id, wastecode: '900-249-08', wastename: '废矿物油', surplus: '0.7' }))
   const show = (rows: object[]) => server.reply(pageOne, { code: 200, data: { recordCount: rows.length, result: rows.slice(0, 5) } })
   show(entries)

@@ -1,7 +1,7 @@
 import { pairsOf } from '../../src/mobile/administration/recordBooks/remark'
 import { expect, test } from '../app'
 
-test('the archive is searched within the own area, by kind and by code', async ({ phone, server }) => {
+test('the archive can be searched by kind and code, within the user\'s own area', async ({ phone, server }) => {
   const app = await phone('county', 'falden', 'enterSelectarchives')
   await expect(app.card('甲城精密机械有限公司').first()).toContainText('青岚省 / 甲城市 / 东湖区')
   await app.screen.getByText('查询条件').click()
@@ -14,7 +14,7 @@ test('the archive is searched within the own area, by kind and by code', async (
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ areaCode: '660101', dwszsf: '660000', dwszcs: '660100', dwszqx: '660101', sfyfcsy: '1', sfwfcsy: '', gllb: '' })
 })
 
-test('what was sought goes at once, the area too', async ({ phone, server }) => {
+test('one tap clears the whole search, including the area', async ({ phone, server }) => {
   const app = await phone('province', 'falden', 'enterSelectarchives')
   await app.screen.getByText('查询条件').click()
   await app.screen.getByLabel('单位名称').fill('环保')
@@ -29,7 +29,7 @@ test('what was sought goes at once, the area too', async ({ phone, server }) => 
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwmc: '', dwszcs: '' })
 })
 
-test('a search that is handed back stands in its fields, its area too', async ({ phone, server }) => {
+test('a search that the archive is opened with fills in its fields, including the area', async ({ phone, server }) => {
   const app = await phone('province', 'morvek')
   await app.open('enterSelectarchives', { query: { dwszsf: '660000', dwszcs: '660200', sfwfjy: '1', gllb: '0' } })
   await expect(app.screen.getByText('查询条件：')).toContainText('乙港市、经营企业、重点监管')
@@ -38,14 +38,14 @@ test('a search that is handed back stands in its fields, its area too', async ({
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwszcs: '660200', dwszqx: '', sfwfjy: '1', gllb: '0' })
 })
 
-test('the present category is marked, and no change, also where a server writes it as a number', async ({ app }) => {
+test('the current category is preselected, also if the server sends a number, and can\'t be saved unchanged', async ({ app }) => {
   await app.signIn('province', 'morvek', 'updateGllb', { enterInfo: { qybh: 'E1001', dwmc: '甲城精密机械有限公司', gllb: 1 } })
   await expect(app.screen.getByRole('radio', { name: '简化管理' })).toBeChecked()
   await app.tap('保存')
   await app.answer('请先变更企业管理类别后再保存！')
 })
 
-test('the province changes the category of an enterprise, with its reason', async ({ phone, server }) => {
+test('the province can change an enterprise\'s category with a reason; a city can\'t', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'enterSelectarchives')
   await expect(app.card('甲城精密机械有限公司').first()).toContainText('重点监管')
   await app.card('甲城精密机械有限公司').first().getByRole('button', { name: '管理类别变更' }).click()
@@ -65,7 +65,7 @@ test('the province changes the category of an enterprise, with its reason', asyn
   await expect(city.screen.getByRole('button', { name: '管理类别变更' }).first()).toBeDisabled()
 })
 
-test('the record book tells what an operator treated, once name and days are given', async ({ phone, server }) => {
+test('the record book shows what an operator treated, after a name and a period are entered', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'businessDisposalRecord')
   const day = async (field: string, year?: string) => {
     await app.screen.getByRole('textbox', { name: field }).click()
@@ -91,7 +91,7 @@ test('a value in a remark keeps its own ":"', () => {
 })
 
 for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '备案时间']] as const) {
-  test(`${edition}: whether an enterprise has filed its plan`, async ({ phone }) => {
+  test(`${edition}: a search by name shows when an enterprise's management plan was filed`, async ({ phone }) => {
     const app = await phone('province', edition, 'managePlanRecord')
     const search = app.screen.getByText('查询', { exact: true })
     await search.click()
@@ -102,7 +102,7 @@ for (const [edition, label] of [['morvek', '备案通过时间'], ['dunmar', '�
   })
 }
 
-test('what an enterprise may do, plans to do and did is three taps from its name, and the search is found as it was left', async ({ phone }) => {
+test('an enterprise\'s plan, permit and declaration open from the archive, which keeps its search on return', async ({ phone }) => {
   const app = await phone('province2', 'belmar', 'enterSelectarchives')
   await app.screen.getByText('查询条件').click()
   await app.screen.getByLabel('单位名称').fill('丁山资源')
@@ -123,7 +123,7 @@ test('what an enterprise may do, plans to do and did is three taps from its name
   await expect(app.screen.locator('.card')).toHaveCount(1)
 })
 
-test('a dossier adds up what was handed over, and draws the chosen year', async ({ phone, server }) => {
+test('a dossier adds up the manifests, and keeps the chosen year when another year\'s data arrives late', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
   let answer = () => {}
   const path = '/enterpriseArchives/getWasteOutData'
@@ -138,7 +138,7 @@ test('a dossier adds up what was handed over, and draws the chosen year', async 
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
 })
 
-test('a part of a dossier, a permit or a report of which the server has nothing says so', async ({ phone, server }) => {
+test('dossiers, permits and reports say so where the server has no data', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
   const pkId = `SB${new Date().getFullYear() - 1}E1001`
   for (const [screen, params, path, told] of [

@@ -7,7 +7,7 @@ import { expect, test } from '../app'
 
 const operator = '乙港环保处置有限公司'
 
-test('in morvek an operator\'s report of this year climbs in two steps, on two phones', async ({ phone, server }) => {
+test('in morvek, the county and then the province approve an operator\'s report of this year', async ({ phone, server }) => {
   for (const [who, status] of [['county2', '县级通过，待审核'], ['province', '市级通过']]) {
     const app = await phone(who, 'morvek', 'bussReportSel')
     await app.tap('经营年报')
@@ -28,7 +28,7 @@ test('in morvek an operator\'s report of this year climbs in two steps, on two p
   expect(server.requests('/tBasCerNewbasereportAudit/save').map(({ auditStatus }: any) => auditStatus)).toEqual([4, 6])
 })
 
-test('a producer\'s wish to change what he declared is refused with a reason, and told so in his declaration', async ({ phone, server }) => {
+test('a producer\'s request to change a declaration is refused, and the declaration shows the refusal', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'wasteReportAudit')
   await app.card('甲城精密').first().getByRole('button', { name: '确认申请' }).click()
   await expect(app.screen).toContainText('废物产生量填报有误')
@@ -45,7 +45,7 @@ test('a producer\'s wish to change what he declared is refused with a reason, an
   await expect(app.screen).toContainText('不同意修改')
 })
 
-test('what no longer shows narrows no list, and goes with no decision', async ({ phone, server }) => {
+test('fields that are hidden again neither filter the list nor are sent with a decision', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'wasteReportAudit')
   await app.tap(/查询条件/)
   await app.choose('申报类型', '月报')
@@ -61,7 +61,7 @@ test('what no longer shows narrows no list, and goes with no decision', async ({
   expect(server.requests('/basAreportAudio/applyChangeAudit')).toMatchObject([{ auditStatus: '1', auditRemark: '' }])
 })
 
-test('a month\'s report tells what the operator\'s ledger holds, and can be sent back once', async ({ phone }) => {
+test('a monthly report shows the figures calculated from the ledger, and leaves the list when sent back', async ({ phone }) => {
   const app = await phone('province', 'morvek', 'monthReportManage')
   await app.card(operator).first().getByRole('button', { name: '查看' }).click()
   await app.card('危废信息').first().click()
@@ -78,7 +78,7 @@ test('a month\'s report tells what the operator\'s ledger holds, and can be sent
   await expect(app.screen.locator('.card')).toHaveCount(count - 1)
 })
 
-test('what reports and declarations are about, until when they can be decided on, and what they add up to', () => {
+test('reports and declarations have the right periods, headings, decision deadlines and totals', () => {
   expect([['1', ''], ['2', '5'], ['3', '3']].map(([declarationType, declarationSubtype]) => ({ year: '2022', declarationType, declarationSubtype }))
     .map(period => [periodOf(period), headingOf(period)]))
     .toEqual([['2022年', '2022年填报信息'], ['2022年5月', '2022年5月填报信息'], ['2022年3季度', '2022年第3季度填报信息']])
@@ -93,7 +93,7 @@ test('what reports and declarations are about, until when they can be decided on
   expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }, { num: '745', unit: '2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
 })
 
-test('a waste that is counted in barrels is told in barrels wherever it is looked up', async ({ phone, server }) => {
+test('a waste that is counted in barrels is shown in barrels on every report screen', async ({ phone, server }) => {
   const world = server.world('morvek')
   const report = operatorReports(world).find(({ unitname }) => unitname === operator)!
   const received = receivedLines(world, report).find(({ wastename }) => wastename === '废油漆桶')

@@ -2,7 +2,7 @@ import { changeOf } from '../../src/mobile/administration/dashboard'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
-test('what an enterprise files now is in the figures of its county', async ({ app, server }) => {
+test('a new manifest is included in the county\'s figures at the next query', async ({ app, server }) => {
   await app.signIn('county', 'pelvar', 'department')
   const filed = app.screen.locator('.line', { hasText: '产废单位填领联单' })
   await expect(filed).toHaveText(/\d笔，[\d.]+吨/)
@@ -12,7 +12,7 @@ test('what an enterprise files now is in the figures of its county', async ({ ap
   await expect(filed).toContainText(`${count + 1}笔，${(quantity + 0.35).toFixed(2)}吨`)
 })
 
-test('a to-do counter leads to as many records', async ({ app }) => {
+test('a to-do counter opens a list with as many records as it shows', async ({ app }) => {
   await app.signIn('city', 'belmar', 'department')
   const waiting = app.screen.getByRole('button', { name: '跨省转移待审查' })
   await expect(waiting).toHaveText(/^\d/)
@@ -22,7 +22,7 @@ test('a to-do counter leads to as many records', async ({ app }) => {
   await expect(app.screen.locator('.card')).toHaveCount(count)
 })
 
-test('a month is compared with the one before and with that of last year, each through its true last day', async ({ app, page, server }) => {
+test('a month is compared with the previous month and the same month last year, each to its last day', async ({ app, page, server }) => {
   await page.clock.setFixedTime('2024-03-15 10:00:00')
   await app.signIn('county', 'morvek', 'department')
   await expect.poll(() => server.requests('/accountInbound/getAccontInNum')).toHaveLength(3)
@@ -33,7 +33,7 @@ test('a month is compared with the one before and with that of last year, each t
   ]))
 })
 
-test('days that are chosen for the manifests hold, also where the ledgers told a month', async ({ app, server }) => {
+test('a date range chosen for the manifest figures applies, even if the ledger figures were by month', async ({ app, server }) => {
   await app.signIn('county', 'morvek', 'department')
   const slide = app.screen.locator('form', { hasText: '产废单位填领联单' })
   await slide.getByRole('button', { expanded: false }).click()
@@ -45,14 +45,14 @@ test('days that are chosen for the manifests hold, also where the ledgers told a
   await expect(slide).toContainText(/统计时间:\d{4}-\d\d-01至/)
 })
 
-test('amounts in different units are compared in tonnes; where there was nothing, there is no telling', () => {
+test('amounts in different units are compared in tonnes, and a change from 0 has no percentage', () => {
   const tonnes = (value: string) => ({ value, unit: '吨' })
   expect(changeOf({ value: '1.2', unit: '万吨' }, tonnes('10000'))).toBe(20)
   expect(changeOf(tonnes('0'), tonnes('50'))).toBe(-100)
   expect(changeOf(tonnes('3'), tonnes('0'))).toBeUndefined()
 })
 
-test('who comes back from a service further down finds its tile in sight, and the figures that he had chosen', async ({ app, page }) => {
+test('on return from a service, its tile is in view and the chosen figures are still selected', async ({ app, page }) => {
   await app.signIn('county', 'morvek', 'department')
   const manifests = app.screen.getByRole('button', { name: /页：转移联单/ })
   await manifests.click()

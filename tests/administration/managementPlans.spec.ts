@@ -1,6 +1,6 @@
 import { expect, test } from '../app'
 
-test('a county refuses a plan with its reason, which the enterprise reads on its own phone', async ({ phone, server }) => {
+test('a county refuses a management plan with a reason, which the enterprise can read', async ({ phone, server }) => {
   const county = await phone('county', 'belmar', 'ManagePlanQuery')
   const waiting = county.card('已提交，待审核').first().filter({ hasText: '甲城精密机械有限公司' })
   await waiting.getByRole('button', { name: '审核', exact: true }).click()
@@ -25,7 +25,7 @@ test('a county refuses a plan with its reason, which the enterprise reads on its
   await producer.isAt('productwaste')
 })
 
-test('only a county of belmar is offered the audit, and only of plans that wait for it', async ({ phone }) => {
+test('only a county in belmar can audit management plans, and only those that wait for it', async ({ phone }) => {
   for (const [who, edition, audits] of [['county', 'belmar', 2], ['city', 'belmar', 0], ['county', 'falden', 0]] as const) {
     const app = await phone(who, edition, 'ManagePlanQuery')
     await expect(app.screen.locator('.card').first()).toBeVisible()
@@ -33,7 +33,7 @@ test('only a county of belmar is offered the audit, and only of plans that wait 
   }
 })
 
-test('a search needs a name; without it, or from the home, the whole list is there again', async ({ phone, server }) => {
+test('a search needs a name; the whole list returns when the name is cleared or the list is reopened', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'ManagePlanQuery')
   await app.screen.getByText('查询', { exact: true }).click()
   await app.answer('请输入企业名称')

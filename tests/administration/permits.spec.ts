@@ -10,7 +10,7 @@ async function audit(app: App, licenseNo: string, result: string, opinion = '') 
   await app.tap('保存')
 }
 
-test('a permit passes the city and then the province, and its operator reads how', async ({ phone }) => {
+test('a permit is approved by the city, then by the province, and its operator can read both decisions', async ({ phone }) => {
   const city = await phone('city2', 'belmar', 'tBasCerBase')
   await audit(city, '6602010031', '通过', '设施已核实')
   await expect(city.page.getByText('校核成功')).toBeVisible()
@@ -31,7 +31,7 @@ test('a permit passes the city and then the province, and its operator reads how
   await operator.isAt('tBasCerBaseCompany')
 })
 
-test('whose turn it is to audit is a matter of the area and the stage', async ({ phone, server }) => {
+test('the audit of a permit is only offered to the authority whose turn it is', async ({ phone, server }) => {
   const refused = await phone('direct', 'belmar', 'tBasCerBase')
   await audit(refused, '6602020011', '不通过')
   await refused.answer('请输入审核意见！')
@@ -44,7 +44,7 @@ test('whose turn it is to audit is a matter of the area and the stage', async ({
   }
 })
 
-test('the list begins with what waits for the office, and the status can be taken back', async ({ phone, server }) => {
+test('the list first shows the permits that await this authority, and all once the status is cleared', async ({ phone, server }) => {
   const app = await phone('city2', 'belmar', 'tBasCerBase')
   await expect(app.screen.locator('.card')).toHaveCount(2)
   expect(server.requests('/tCerCerbase/1/5')[0]).toMatchObject({ areaCode: '660200', provinceCode: '', cityCode: '660200', licenseStatus: '1', cerbasetype: '1' })
@@ -61,7 +61,7 @@ test('the list begins with what waits for the office, and the status can be take
   await expect.poll(() => server.requests('/tCerCerbase/1/5').at(-1)).toMatchObject({ licenseStatus: '1', cerbasetype: '1' })
 })
 
-test('an audit below the history is recorded once, and shows there', async ({ phone }) => {
+test('a saved audit appears in the permit\'s history, and its form disappears', async ({ phone }) => {
   const app = await phone('city2', 'belmar')
   await app.open('tBasApplyResult', { cerbase: { id: 'L6602010031', licenseNo: '6602010031', licenseStatus: '1' } })
   await app.tap('保存')
@@ -76,7 +76,7 @@ test('an audit below the history is recorded once, and shows there', async ({ ph
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 })
 
-test('what a permit allows is added up by kind', ({ server }) => {
+test('the approved quantities of a permit are added up by unit and by kind', ({ server }) => {
   const [method] = approvedMethods(server.world('belmar'))
   const rows = [['1', 'T', '100'], ['2', 'T', '50.1'], ['2', 'T', '0.2'], ['1', 'C', '20']]
     .map(([type, measureunit, num]) => ({ ...method, type, measureunit, num }))

@@ -30,7 +30,7 @@ test('a plan from before 2023 opens with its four tabs and their details', async
   await app.isAt('productManagePlanQuery')
 })
 
-test('a plan from 2023 on tells of production lines only under key supervision, and where a waste arises', async ({ phone, server }) => {
+test('a plan from 2023 on shows where a waste arises, and production lines only under key supervision', async ({ phone, server }) => {
   const simple = await phone('county', 'falden', 'ManagePlanQuery')
   await simple.card('东湖顺达汽车维修有限公司').first().getByRole('button', { name: '查看管理计划' }).click()
   await expect(tabs(simple)).toHaveCount(4)
@@ -52,7 +52,7 @@ test('a plan from 2023 on tells of production lines only under key supervision, 
   expect(server.requests('/tBasManageController/listRq')).toEqual([expect.objectContaining({ manageYear: 2023 })])
 })
 
-test('a summary shows which wastes balance, whether its figures are numbers or texts', async ({ phone, server }) => {
+test('a summary shows which wastes balance, even if its figures arrive as text', async ({ phone, server }) => {
   const app = await phone('producer', 'R37', 'productwaste')
   await openPlan(app, '2023')
   const line = (...[lastStorageNum, productionNum, disposeNum, transferNum, storageNum]: (number | string)[]) =>

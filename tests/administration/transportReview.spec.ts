@@ -9,7 +9,7 @@ async function decide(app: App, result: string, opinion: string) {
   await app.tap('保存')
 }
 
-test('a driver whose papers his unit has changed waits for the province, and leaves its list with the decision', async ({ phone }) => {
+test('a driver whose licence number was changed is reviewed by the province, and then leaves its list', async ({ phone }) => {
   const carrier = await phone('carrier', 'belmar', 'transDriver')
   await carrier.card('马力').first().getByRole('button', { name: '马力' }).click()
   await carrier.card('马力').first().getByRole('button', { name: '编辑' }).click()
@@ -36,7 +36,7 @@ test('a driver whose papers his unit has changed waits for the province, and lea
   await expect(app.card('马力').first()).toHaveCount(0)
 })
 
-test('each kind of entry is searched and reviewed under its own names', async ({ phone, server }) => {
+test('vehicles, escorts and trailers are each searched and reviewed through their own requests', async ({ phone, server }) => {
   const app = await phone('province', 'belmar', 'transportReview')
   await app.card('丙运').first().getByRole('button', { name: '校核' }).click()
   const kinds = [
@@ -55,7 +55,7 @@ test('each kind of entry is searched and reviewed under its own names', async ({
   }
 })
 
-test('a unit is reviewed once, and its form stays away', async ({ phone, server }) => {
+test('a transport unit can be reviewed only once, even from a list that is still out of date', async ({ phone, server }) => {
   const app = await phone('province', 'belmar', 'department')
   await expect(app.screen.getByRole('button', { name: '运输单位校核' })).toHaveText(/^1/)
   await app.screen.getByRole('button', { name: '运输单位校核' }).click()

@@ -4,7 +4,7 @@ import { dateForm, getDate, today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
-test('each kind of warning counts what its list begins with, for every authority', async () => {
+test('the count of each kind of warning matches the list as it is first opened, for every authority', async () => {
   const { as } = system('morvek')
   for (const account of ['sheng', 'shi', 'qu2', 'waisheng']) {
     const { data: counts } = await as(account)('web/tBasWarnmanagement/querywarningnum')
@@ -16,7 +16,7 @@ test('each kind of warning counts what its list begins with, for every authority
   }
 })
 
-test('a folded filter tells the industry, and takes it back with the rest', async ({ app, server }) => {
+test('a closed filter names the chosen industry, and clearing the filter resets it', async ({ app, server }) => {
   await app.signIn('county', 'morvek', 'storageTimeWarn')
   await app.tap(/查询条件/)
   await app.choose('行业分类', '制造业')
@@ -27,7 +27,7 @@ test('a folded filter tells the industry, and takes it back with the rest', asyn
   await expect.poll(asked).toEqual(['', 'C', ''])
 })
 
-test('a handled warning leaves its list and the counts, and tells how it was handled', async ({ app, server }) => {
+test('a handled warning leaves the list and the counter, and can be looked up with its decision', async ({ app, server }) => {
   await app.signIn('county', 'morvek', 'department')
   const tile = app.screen.getByRole('button', { name: '预警管理' })
   await expect(tile).toHaveText(/^\d+/)
@@ -68,7 +68,7 @@ test('a handled warning leaves its list and the counts, and tells how it was han
   await expect(tile).toHaveText(new RegExp(`^${count - 1}\\s`))
 })
 
-test('on the last day of a year a warning can be closed until the next day, not only until the next December', async ({ app, page }) => {
+test('on the last day of a year, a warning can be closed until the next day', async ({ app, page }) => {
   await page.clock.install({ time: new Date('2026-12-31T16:00:00') })
   await app.signIn('county', 'morvek', 'warningDeal', { data: { id: 'W1', state: '1' }, type: '11' })
   await app.screen.getByRole('radio', { name: '自定义' }).click()

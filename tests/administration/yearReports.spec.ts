@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 const operator = '乙港环保处置有限公司'
 
-test('in belmar an operator\'s report climbs from county to city to province, on three phones', async ({ phone, server }) => {
+test('in belmar, county, city and province approve an operator\'s report one after the other', async ({ phone, server }) => {
   for (const [who, status] of [['county2', '县级通过'], ['city2', '市级通过'], ['province', '省级通过']]) {
     const app = await phone(who, 'belmar', 'tBasYearReport')
     await app.card('经营年报').first().click()
@@ -16,7 +16,7 @@ test('in belmar an operator\'s report climbs from county to city to province, on
   expect(server.requests('/tBasCerNewbasereportAudit/save').map(({ auditStatus, auditResult }: any) => [auditStatus, auditResult])).toEqual([[2, '1'], [4, '1'], [6, '1']])
 })
 
-test('elsewhere the audit stands below the history, goes when it is done, and stays away', async ({ phone }) => {
+test('in ostrel, the audit form is on the history\'s tab, and is gone for good once the audit is saved', async ({ phone }) => {
   for (const [who, tries, status, opinion] of [['county2', '通过', '县级通过', ''], ['city2', '不通过', '市级不通过', '贮存量与台账不符']]) {
     const app = await phone(who, 'ostrel', 'tBasYearCerReport')
     await app.card(operator).first().getByRole('button', { name: '查看年报' }).click()
@@ -38,7 +38,7 @@ test('elsewhere the audit stands below the history, goes when it is done, and st
   await expect(province.card(operator).first()).toContainText('市级不通过')
 })
 
-test('a step out of turn is refused by the server, and the form stays as it was filled in', async ({ phone }) => {
+test('a second audit of the same report is refused, and its form keeps what was entered', async ({ phone }) => {
   const [first, second] = await Promise.all([phone('county2', 'belmar', 'tBasYearCerReport'), phone('county2', 'belmar', 'tBasYearCerReport')])
   for (const app of [first, second]) {
     await app.card(operator).first().getByRole('button', { name: '审核' }).click()
@@ -54,7 +54,7 @@ test('a step out of turn is refused by the server, and the form stays as it was 
   await expect(second.screen.getByLabel('审核意见')).toHaveValue('缺少次生废物')
 })
 
-test('whoever looks into a report from his audit finds no second form there', async ({ app }) => {
+test('a report that is opened from its audit shows no second audit form', async ({ app }) => {
   await app.signIn('county2', 'belmar', 'tBasYearCerReport')
   await app.card(operator).first().getByRole('button', { name: '审核' }).click()
   await app.tap(/查看/)
@@ -63,7 +63,7 @@ test('whoever looks into a report from his audit finds no second form there', as
   await expect(app.screen.getByRole('radio')).toHaveCount(0)
 })
 
-test('a county of belmar refuses a producer\'s report with its reason, which stands in the history', async ({ phone }) => {
+test('in belmar, a county refuses a producer\'s report, and the reason appears in the history', async ({ phone }) => {
   const county = await phone('county', 'belmar', 'tBasYearHgenReport')
   await county.card('东湖顺达').first().getByRole('button', { name: '审核' }).click()
   await county.screen.getByRole('radio', { name: '审核不通过' }).click()
@@ -77,7 +77,7 @@ test('a county of belmar refuses a producer\'s report with its reason, which sta
   await expect(county.card('审核记录').first()).toContainText('废机油产生量有误')
 })
 
-test('a county audits an industrial report; its history loads also when its tab is opened first', async ({ phone, server }) => {
+test('a county can audit an industrial report on a tab that was opened before the report had loaded', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
   let answer = () => {}
   const year = new Date().getFullYear() - 1
@@ -92,7 +92,7 @@ test('a county audits an industrial report; its history loads also when its tab 
   await expect(county.screen.getByRole('radio')).toHaveCount(0)
 })
 
-test('a report that didn\'t come is asked for again', async ({ phone, server }) => {
+test('a report that failed to load can be loaded again', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
   server.reply(`/tBasIndustryAreportBase/getReport/GF${new Date().getFullYear() - 1}E1001`, { status: 503 })
   await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
@@ -101,7 +101,7 @@ test('a report that didn\'t come is asked for again', async ({ phone, server }) 
   await expect(county.screen.getByText('加载失败')).toHaveCount(0)
 })
 
-test('the hub counts last year\'s reports as the lists hold them; only the nation\'s edition narrows by year, area and status', async ({ phone, server }) => {
+test('the hub counts last year\'s reports, and their list keeps that year when its filter is cleared', async ({ phone, server }) => {
   const province = await phone('province', 'R37', 'tBasYearReport')
   const industry = province.card('一般工业年报').first()
   await expect(industry).toContainText(`${new Date().getFullYear() - 1}年度`)
@@ -120,7 +120,7 @@ test('the hub counts last year\'s reports as the lists hold them; only the natio
   expect(server.requests(list).at(-1)).toMatchObject({ status: '', years: String(new Date().getFullYear() - 1) })
 })
 
-test('a county that the province administers itself takes up what the province has refused', async ({ phone, server }) => {
+test('a county directly under the province can approve a report that the province has refused', async ({ phone, server }) => {
   const app = await phone('direct', 'belmar', 'tBasYearCerReport')
   await app.card('省级不通过').first().getByRole('button', { name: '审核' }).click()
   await app.screen.getByRole('radio', { name: '通过', exact: true }).click()

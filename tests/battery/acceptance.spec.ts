@@ -1,7 +1,7 @@
 import { expect, test } from '../app'
 import { fillLine } from './fillLine'
 
-test('a transfer point puts right what an outlet sent, and records what it got without a word', async ({ app, server }) => {
+test('a transfer point corrects what an outlet sent, and records a delivery that wasn\'t announced', async ({ app, server }) => {
   const cards = app.screen.locator('.card')
   await app.signIn('recycler', 'falden', 'batteryAccept')
   await cards.first().getByRole('button', { name: '确认入库' }).click()

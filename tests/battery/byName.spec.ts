@@ -5,7 +5,7 @@ import { expect, test } from '../app'
 
 const cards = '.card'
 
-test('what was fetched from a customer is changed as long as it is there, and weighs what its lines weigh', async ({ app, server }) => {
+test('batteries from a customer can be edited and deleted, and their total is the sum of the lines', async ({ app, server }) => {
   await app.signIn('recycler', 'R37', 'batteryAccount')
   const entry = app.screen.locator(cards).filter({ hasText: '甲城公交集团' })
   await entry.getByRole('button', { name: '编辑' }).click()
@@ -31,7 +31,7 @@ test('what was fetched from a customer is changed as long as it is there, and we
   await expect(app.screen.locator(cards)).toHaveCount(1)
 })
 
-test('a scanned label takes the place of the sample', async ({ app }) => {
+test('the label screen shows the label that was scanned instead of the sample', async ({ app }) => {
   await app.signIn('outlet', 'falden')
   await app.showCode(batteryScanCodes[2].text)
   await app.open('toBatteryQrCode')

@@ -1,6 +1,6 @@
 import { declareScreens, expect, test } from '../unloaded'
 
-test('the first screens of an outlet still record batteries and send them', async ({ app, server }) => {
+test('an outlet can still record and send batteries in the first generation of screens', async ({ app, server }) => {
   test.slow()
   await app.signIn('outlet', 'falden')
   await declareScreens(app, 'battery/batteryManage/batteryManageController')

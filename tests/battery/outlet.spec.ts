@@ -11,7 +11,7 @@ const form = (app: App) => app.screen.getByRole('dialog', { name: '添加电池'
 for (const [batteryWeight, batteryNumber, tonnes] of [['12.5', '8', 0.1], ['0.333', '3', 0.000999], ['15', '3', 0.045], ['', '3', 0]] as const)
   test(`${batteryNumber} batteries of "${batteryWeight}" kg weigh ${tonnes} t`, () => expect(tonnesOf({ batteryWeight, batteryNumber })).toBe(tonnes))
 
-test('a scanned label fills the line form until its battery is added', async ({ app, server }) => {
+test('a scanned label fills the battery form, which keeps its values until the battery is added', async ({ app, server }) => {
   await app.signIn('outlet', 'R37')
   await app.showCode(batteryScanCodes[0].text)
   await app.tap('扫一扫')
@@ -48,7 +48,7 @@ test('a scanned label fills the line form until its battery is added', async ({ 
   }])
 })
 
-test('a list of sent batches tells the day from which it begins, and a tap shows all again', async ({ app, page }) => {
+test('the list of sent batches shows the start date of its filter, and a tap clears it', async ({ app, page }) => {
   await app.signIn('outlet', 'morvek', 'toBatterySurplus')
   await expect(cards(app)).toHaveCount(4)
   await app.tap('查询条件')
@@ -62,7 +62,7 @@ test('a list of sent batches tells the day from which it begins, and a tap shows
   await expect(page.getByText('查询条件：')).toHaveCount(0)
 })
 
-test('a stored batch keeps at least one battery, and names those that left it', async ({ app, server }) => {
+test('an edited batch has to keep at least one battery, and the server is told which ones were removed', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toAccountList')
   await app.tap('查询条件')
   await app.choose('状态', '已出库')
@@ -96,7 +96,7 @@ test('a stored batch keeps at least one battery, and names those that left it', 
   await expect(cards(app).first()).not.toContainText('0.06吨')
 })
 
-test('whoever deletes a batch stays where he is in the list', async ({ app }) => {
+test('deleting a batch keeps the position in the list', async ({ app }) => {
   await app.signIn('outlet', 'falden', 'toAccountList')
   const older = app.card(await cards(app).nth(3).getByRole('heading').textContent() ?? '')
   await older.scrollIntoViewIfNeeded()
@@ -108,7 +108,7 @@ test('whoever deletes a batch stays where he is in the list', async ({ app }) =>
 })
 
 for (const [edition, list] of [['R37', 'toAccountListToqa'], ['falden', 'toAccountList']] as const) {
-  test(`${edition}: a batch whose batteries were recorded without all that is told today can still be corrected`, async ({ app, server }) => {
+  test(`${edition}: a batch can still be edited if its batteries lack details that are mandatory today`, async ({ app, server }) => {
     await app.signIn('outlet', edition, list)
     const older = { pkId: '700011', batteryCode: null, batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
     server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older, { ...older, pkId: '700012', batteryWeight: 12.5, batteryNumber: 8 }] })
@@ -137,7 +137,7 @@ test('of two transfer points with the same name the chosen one gets the batterie
   }])
 })
 
-test('a new batch in falden is checked line by line, and nothing is sent without a transfer point', async ({ app, server }) => {
+test('in falden a new batch needs a battery brand, and nothing is sent without a transfer point', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toAddBattery')
   await app.tap('保存完成')
   await app.answer('请选择电池品牌')
@@ -159,7 +159,7 @@ test('a new batch in falden is checked line by line, and nothing is sent without
   expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toEqual([])
 })
 
-test('what an outlet keeps back stays back after a look at something else, and isn\'t forgotten unasked', async ({ app }) => {
+test('a batch that is kept back stays deselected after a search, and leaving the screen asks first', async ({ app }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   await app.tap('出库')
   await app.screen.getByRole('checkbox').filter({ hasText: '0.145吨' }).click()
@@ -174,7 +174,7 @@ test('what an outlet keeps back stays back after a look at something else, and i
   await app.answer('填写的内容尚未保存', '取消')
 })
 
-test('a batch that comes while an outlet keeps another one back isn\'t sent unseen', async ({ app, server }) => {
+test('a batch that arrives while another one is kept back isn\'t selected automatically', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   await app.tap('出库')
   const batches = app.screen.getByRole('checkbox')
@@ -190,7 +190,7 @@ test('a batch that comes while an outlet keeps another one back isn\'t sent unse
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/0\.098吨/)
 })
 
-test('who keeps a batch back before the next page has come keeps none of that page', async ({ app, server }) => {
+test('keeping a batch back before the next page has loaded doesn\'t deselect the batches on that page', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   const batch = outletBatches(server.world('falden')).find(({ status }) => status === '1')!
   const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })
@@ -204,7 +204,7 @@ test('who keeps a batch back before the next page has come keeps none of that pa
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
 })
 
-test('a battery that was filled in but not added isn\'t left out of its batch unasked', async ({ app, server }) => {
+test('saving a batch asks first if a battery was filled in but not added', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toAccountList')
   await cards(app).first().getByRole('button', { name: '编辑' }).click()
   await app.tap('添加电池')

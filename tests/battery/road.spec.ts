@@ -23,7 +23,7 @@ async function accept(transferPoint: App) {
 }
 
 for (const edition of ['falden', 'morvek'] as const) {
-  test(`${edition}: a batch that came back reaches the transfer point at the second try`, async ({ phone }) => {
+  test(`${edition}: a batch that the transfer point returned is accepted when it is sent again`, async ({ phone }) => {
     const outlet = await phone('outlet', edition, 'toBatteryUnit')
     const transferPoint = await phone('recycler', edition, 'disposalunit')
 

@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 const path = '/tBasBussCheckInformation/saveAndDel/'
 
-test('an inspection is filled in with its problems, and found again', async ({ app, server }) => {
+test('an inspection is saved with its problems, and then appears in the list', async ({ app, server }) => {
   await app.signIn('province', 'dunmar', 'checkSituation')
   await app.tap('添加检查记录')
   await app.tap('保存')
@@ -46,7 +46,7 @@ test('an inspection is filled in with its problems, and found again', async ({ a
   expect(server.requests(path)[0]).not.toHaveProperty('pkId')
 })
 
-test('a saved problem is removed after a question, and gone after the save; a refused save keeps the form', async ({ app, server }) => {
+test('deleting a saved problem takes a confirmation and a save, and a refused save keeps the form', async ({ app, server }) => {
   await app.signIn('province', 'dunmar', 'checkSituation')
   const card = app.screen.locator('.card').first()
   await expect(card.locator('.counts')).toHaveText('0111')
@@ -74,7 +74,7 @@ test('a saved problem is removed after a question, and gone after the save; a re
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 })
 
-test('an inspection is changed as it is now, not as its list knew it', async ({ phone }) => {
+test('editing an inspection starts from its current state, not from an outdated list', async ({ phone }) => {
   const [one, other] = await Promise.all(['province', 'province'].map(who => phone(who, 'dunmar', 'checkSituation')))
   const edit = (app: typeof one) => app.card('限15日内整改').getByRole('button', { name: '编辑' }).click()
   await expect(other.card('限15日内整改')).toBeVisible()

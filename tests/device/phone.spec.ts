@@ -19,7 +19,7 @@ async function leaveApp(app: App) {
 
 const startTracking = ({ page }: App) => page.evaluate(driver => device.startTracking(driver), driver)
 
-test('the back key of the phone leaves the app from the sign-in screen, after a question', async ({ app }) => {
+test('on the sign-in screen, the phone\'s back key closes the app after a confirmation', async ({ app }) => {
   await app.start()
   await expect.poll(() => asked(app, 'SplashScreen')).toEqual(['hide'])
   await app.page.evaluate(() => window.phone.pressBack())
@@ -28,7 +28,7 @@ test('the back key of the phone leaves the app from the sign-in screen, after a 
   await expect.poll(() => asked(app, 'App.')).toEqual(['addListener', 'exitApp'])
 })
 
-test('the phone\'s position is asked for when the privacy text is agreed to', async ({ app, page }) => {
+test('the phone\'s position is requested only after the user has agreed to the privacy text', async ({ app, page }) => {
   await page.addInitScript(() => navigator.geolocation.getCurrentPosition = () => window.phone.asked.push(`position.${localStorage.viewFlag}`))
   await app.start('morvek', { isFirst: true })
   await expect.poll(() => asked(app, 'SplashScreen')).toEqual(['hide'])
@@ -36,7 +36,7 @@ test('the phone\'s position is asked for when the privacy text is agreed to', as
   await expect.poll(() => asked(app, 'position')).toEqual(['true'])
 })
 
-test('a locked phone is tracked by its background service, also past the app, until the track ends', async ({ app, server }) => {
+test('a background service tracks the phone until tracking stops, and leaving the app only minimizes it', async ({ app, server }) => {
   await app.start('morvek')
   await addDevice(app)
   expect(await app.page.evaluate(driver => Promise.all([device.startTracking(driver), device.startTracking(driver)]), driver)).toEqual([true, true])
@@ -50,7 +50,7 @@ test('a locked phone is tracked by its background service, also past the app, un
   await expect.poll(() => asked(app, `${service}.stop`)).toEqual(['stop'])
 })
 
-test('a service that outlived its page follows the driver for the next one', async ({ app, server }) => {
+test('after the app was closed during a transport, tracking resumes, and a warning leads to the settings', async ({ app, server }) => {
   await app.start('morvek')
   await addDevice(app)
   await startTracking(app)
@@ -62,7 +62,7 @@ test('a service that outlived its page follows the driver for the next one', asy
   await expect.poll(() => server.requests(path)).toHaveLength(1)
 })
 
-test('a driver who keeps his position to himself is led to the settings of his phone, and followed when he comes back', async ({ app, server }) => {
+test('a driver who denies access to their position is led to the settings, and tracked once it is allowed', async ({ app, server }) => {
   await app.page.addInitScript(() => window.phone.allows = false)
   await app.signIn('driver', 'morvek', 'driver')
   await app.tap('无法记录运输轨迹，请开启手机的定位功能！')

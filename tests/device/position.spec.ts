@@ -1,7 +1,7 @@
 import { expect, test } from '../app'
 import { addDevice } from './inPage'
 
-test('the present place, or the reason why there is none', async ({ app }) => {
+test('looking up the current position returns it, or fails with a reason', async ({ app }) => {
   const { page } = app
   await app.start()
   await addDevice(app)

@@ -29,7 +29,7 @@ async function cameraIsOff({ page }: App) {
   expect(await page.evaluate(() => window.camera.active)).toBe(false)
 }
 
-test('a label on a drum is read from the side, also when the reader came at the second try, and turns the camera off', async ({ app, context, server }) => {
+test('a label is read at an angle, even if the scanner loads only on a retry, and the camera turns off', async ({ app, context, server }) => {
   await app.page.route('**/*.wasm', route => route.abort(), { times: 2 })
   const drum = await context.newPage()
   await drum.setContent(`<div style="width: 400px; transform: perspective(800px) rotateY(35deg)">${encodeQR(label, 'svg', { border: 4 })}</div>`)
@@ -38,7 +38,7 @@ test('a label on a drum is read from the side, also when the reader came at the 
   await cameraIsOff(app)
 })
 
-test('of labels that hang side by side the one in the middle is read', async ({ app, context, server }) => {
+test('when several labels are in view, the one in the middle is read', async ({ app, context, server }) => {
   const shelf = await context.newPage()
   const codes = Array.from({ length: 9 }, (_, index) => encodeQR(index === 4 ? label : `660101000120260101000${index}`, 'svg', { border: 4 }))
   await shelf.setContent(`<div style="display: grid; grid-template-columns: repeat(3, 1fr); width: 600px">${codes.join('')}</div>`)
@@ -73,7 +73,7 @@ for (const [title, leave] of Object.entries(waysOut)) {
   })
 }
 
-test('a refused camera is named, with the way to the setting, and the scan ends', async ({ app }) => {
+test('if access to the camera is denied, the user is told where to allow it, and the scan ends', async ({ app }) => {
   await app.signIn('outlet', 'R37')
   await app.page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('Permission denied', 'NotAllowedError'))

@@ -31,7 +31,7 @@ async function drive({ page }: App, longitude: number) {
 
 const sent = (server: Server) => server.requests(path).map(({ longitude }) => longitude)
 
-test('a lost connection on the way loses no point, and all are sent before the tracking stops', async ({ app, server }) => {
+test('no position is lost when the connection drops, and all are sent before tracking stops', async ({ app, server }) => {
   expect(await startDriving(app)).toBe(true)
   await expect.poll(() => server.requests(path)).toEqual([
     { ...driver, longitude: 120, latitude: 30, speed: null, time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/) },
@@ -53,7 +53,7 @@ test('a lost connection on the way loses no point, and all are sent before the t
   expect(sent(server)).toHaveLength(4)
 })
 
-test('a killed app loses neither its track nor a point, and sends none twice', async ({ server, playwright }, { project }) => {
+test('after the app is killed, tracking resumes and every position is sent exactly once', async ({ server, playwright }, { project }) => {
   const folder = test.info().outputPath('phone')
   const startApp = async (longitude: number) => {
     const context = await playwright.chromium.launchPersistentContext(folder, { ...project.use, ...project.use.launchOptions, permissions: ['geolocation'], geolocation: { longitude, latitude: 30 } })
@@ -96,7 +96,7 @@ async function kill({ page }: App) {
   await closed
 }
 
-test('a point that the server can not take lets the others pass after a few tries, and stays for later', async ({ app, server }) => {
+test('a position that the server rejects three times lets the next one pass, and is sent again later', async ({ app, server }) => {
   await app.page.clock.install()
   const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200, message: '<html>' }]
   const taken = { status: 200 }
@@ -112,7 +112,7 @@ test('a point that the server can not take lets the others pass after a few trie
   await expect.poll(() => sentAfter('10:00')).toEqual([120, 120, 120, 120.01, 120])
 })
 
-test('started twice it is one track, and a phone that lies still sends nothing', async ({ app, server }) => {
+test('tracking that is started twice sends each position once, and ignores small movements', async ({ app, server }) => {
   await startDriving(app)
   await startTracking(app)
   await drive(app, 120.0003)
@@ -120,7 +120,7 @@ test('started twice it is one track, and a phone that lies still sends nothing',
   await expect.poll(() => sent(server)).toEqual([120, 120.01])
 })
 
-test('the way goes on when the clock of the phone was ahead and is set right', async ({ app, page, server }) => {
+test('tracking continues after the phone\'s clock is set back', async ({ app, page, server }) => {
   await page.addInitScript(() => {
     navigator.geolocation.watchPosition = (take) => {
       addEventListener('driven', ({ detail: longitude }: CustomEventInit) => take({ coords: { longitude, latitude: 30, accuracy: 5, speed: null }, timestamp: Date.now() } as GeolocationPosition))
@@ -139,7 +139,7 @@ test('the way goes on when the clock of the phone was ahead and is set right', a
   await expect.poll(() => sent(server)).toEqual([120, 120.01])
 })
 
-test('a track ends in the role hub when the transport was ended elsewhere, but not for want of a number', async ({ app, server }) => {
+test('the role hub stops tracking when no transport is under way, but not when their number is missing', async ({ app, server }) => {
   await startDriving(app)
   let answer!: () => void
   server.reply('/tranManifest/count', { after: new Promise<void>(resolve => answer = resolve), code: '200', data: null })
@@ -152,7 +152,7 @@ test('a track ends in the role hub when the transport was ended elsewhere, but n
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
-test('a full phone records the way as long as the app runs', async ({ app, page, server }) => {
+test('a phone with full storage still sends its positions, and stops tracking when told to', async ({ app, page, server }) => {
   await app.start('morvek')
   const browser = await page.context().newCDPSession(page)
   await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
@@ -163,7 +163,7 @@ test('a full phone records the way as long as the app runs', async ({ app, page,
   expect(await isTracked(app)).toBe(false)
 })
 
-test('a phone without any room records the way, and no further than asked', async ({ app, page, server }) => {
+test('a phone that can\'t store anything still sends its position, and stops tracking when told to', async ({ app, page, server }) => {
   await page.addInitScript(() => {
     IDBFactory.prototype.open = () => {
       const request = {} as IDBOpenDBRequest
@@ -178,7 +178,7 @@ test('a phone without any room records the way, and no further than asked', asyn
   expect(await isTracked(app)).toBe(false)
 })
 
-test('a track that ends in one window ends in the others', async ({ app, context, server }) => {
+test('tracking that is stopped in one window also stops in the others', async ({ app, context, server }) => {
   await startDriving(app)
   await expect.poll(() => sent(server)).toEqual([120])
   const other = new App(server, await context.newPage())

@@ -18,7 +18,7 @@ for (const [handedOver, inside, outside, range] of [
   ['0.000001', ['0.000001'], ['1'], '80%，不能多于移出量的600%；移出量0.000001吨，接收量范围：0.0000008 ~ 0.000006'],
   ['', ['5'], [], ''],
 ] as const) {
-  test(`of ${handedOver || 'an unknown number of'} tonnes a band of quantities may arrive`, () => {
+  test(`when ${handedOver || 'an unknown number of'} tonnes were sent, only a quantity in the permitted range can be received`, () => {
     for (const received of inside)
       expect(outsideBand(handedOver, received)).toBeUndefined()
     for (const received of outside)
@@ -58,14 +58,14 @@ for (const [change, message, edition = 'pelvar'] of [
   })
 }
 
-test('what was filled in waits, but wastes that come late are received all the same', () => {
+test('a reception form keeps its entries when reopened, and also includes wastes that load late', () => {
   const open = (wastes: WasteLine[] | null) => receptionOf({ id: '1', paperno: '66', status: '4' }, wastes, newReception)
   expect(open(null)).toEqual([])
   open([oil])[0].selfwastename = '废机油'
   expect(open([oil])[0].selfwastename).toBe('废机油')
 })
 
-test('medical waste is received in parts of packages, in any quantity, and nobody asks where exactly it is kept', () => {
+test('medical waste can be received in any quantity, in part packages and without a storage place', () => {
   const problem = (change: object, edition: 'dunmar' | 'morvek' = 'morvek') => problemOf({ ...newReception(oil), ...accepted, ...change }, { edition, isMedical: true })
   expect(problem({ receptionmass: '9', packnum: '2.5' })).toBeUndefined()
   expect(problem({ storagelocation: '', reportName: '' }, 'dunmar')).toBeUndefined()
@@ -92,7 +92,7 @@ for (const [change, manifest, hazardous, medical = hazardous] of [
   })
 }
 
-test('only medical waste is received in a remote warehouse without a facility', () => {
+test('in a remote warehouse, only medical waste can be received without choosing a facility', () => {
   const problem = (dataSource: string) => problemOfSingle({ ...single, facilityid: '', disposaltype: '' }, { id: '1', paperno: '66', status: '4', dataSource }, true)
   expect([problem('6'), problem('0')]).toEqual([undefined, '请选择利用处置方式'])
 })
@@ -109,7 +109,7 @@ function twoBatches(change = {}) {
   return Object.assign(line, accepted, change)
 }
 
-test('what arrived of a waste follows from its batches', () => {
+test('the received quantity of a waste is the sum of its accepted batches', () => {
   const line = twoBatches()
   const [first, second] = line.wasteChildren
   expect(line.wasteChildren.map(({ oldbatchnumber }) => oldbatchnumber)).toEqual(['...GHIJKLMNOPQR', '...12345'])
@@ -187,7 +187,7 @@ for (const [manifest, edition, isReported] of [
   [{ sendstatus: '2', createDate: '2022-12-31 23:59:59', dataSource: '6' }, 'falden', false],
   [{ sendstatus: '2', createDate: '2023-01-01 00:00:00', dataSource: '6' }, 'belmar', false],
 ] as const) {
-  test(`in ${edition} a finish after ${JSON.stringify(manifest)} is ${isReported ? '' : 'not '}reported by its user`, () => {
+  test(`in ${edition} the finish of a manifest with ${JSON.stringify(manifest)} is ${isReported ? '' : 'not '}reported by the user`, () => {
     expect(isFinishReported({ id: '1', paperno: '1', status: '4', ...manifest }, edition)).toBe(isReported)
   })
 }
@@ -199,7 +199,7 @@ for (const [edition, roles, first, last] of [
   ['R37', ['jydw', 'gfhkhqy'], '知识库', '联单填领'],
   ['R37', ['hmjy', 'sjzcd'], '网点接收台账', '知识库'],
 ] as const) {
-  test(`in ${edition} the home of ${roles} has its own tiles`, () => {
+  test(`in ${edition} the operator's home has the tiles for the roles ${roles}`, () => {
     const tiles = tilesOf(edition, [...roles])
     expect([tiles[2], tiles.at(-1)]).toEqual([first, last])
   })

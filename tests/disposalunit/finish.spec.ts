@@ -78,7 +78,7 @@ test('an operator receives two wastes from another province, and reports the fin
   expect(manifest).toMatchObject({ status: '5', sendstatus: '3' })
 })
 
-test('batches are received one by one; in the national edition the server reports by itself', async ({ app, server }) => {
+test('batches are received one by one, and in the national edition the server reports the finish', async ({ app, server }) => {
   const manifest = twoWastes(server, 'R37')
   manifest.wasteList[0].wasteChildren = [
     { pkId: 'a', accountId: 'A', outNumber: '1.4', packagenum: '2', batchnumber: 'RK202601010901' },
@@ -123,7 +123,7 @@ test('batches are received one by one; in the national edition the server report
   expect(manifest).toMatchObject({ status: '5', sendstatus: '3' })
 })
 
-test('what arrived in dunmar is kept in its place, known by its intake report, and near the quantity sent', async ({ app, server }) => {
+test('in dunmar, waste is received with a storage place, an intake report and a plausible quantity', async ({ app, server }) => {
   const manifest = twoWastes(server, 'dunmar')
   manifest.wasteList = manifest.wasteList.slice(0, 1)
   await openFinish(app, 'dunmar')
@@ -148,7 +148,7 @@ test('what arrived in dunmar is kept in its place, known by its intake report, a
   expect(second).toMatchObject({ wasteList: [{ facilityid: 'TS2001', storagelocation: 'C区', reportName: '废矿物油年度复检报告', disposaltype: 'R9' }] })
 })
 
-test('in belmar the operator ends the transport of the vehicle whose driver shows the right code', async ({ app, server }) => {
+test('in belmar the operator ends a transport by scanning the driver\'s code', async ({ app, server }) => {
   const manifest = twoWastes(server, 'belmar', { status: '3', sendstatus: '5', arrivetime: undefined })
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap('移入联单管理')
@@ -189,7 +189,7 @@ test('in belmar the operator ends the transport of the vehicle whose driver show
   await expect(time).toHaveValue(new RegExp(`^${thisYear}`))
 })
 
-test('waste from the operator\'s own remote warehouse is finished as soon as its transport is ended, and nothing is reported', async ({ app, page, server }) => {
+test('a manifest from the operator\'s own remote warehouse is finished without a report to the platform', async ({ app, page, server }) => {
   const manifest = twoWastes(server, 'belmar', { status: '3', sendstatus: '1', dataSource: '8', enterid: 'E2001' })
   manifest.wasteList = manifest.wasteList.slice(0, 1)
   await page.clock.install()
@@ -216,7 +216,7 @@ test('waste from the operator\'s own remote warehouse is finished as soon as its
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 
-test('a manifest is not finished before its transport ended', async ({ app, server }) => {
+test('the finish time of a manifest can\'t be earlier than the end of its transport', async ({ app, server }) => {
   twoWastes(server, 'pelvar')
   await openFinish(app, 'pelvar')
   const time = app.screen.getByRole('textbox', { name: '办结时间' })
@@ -228,14 +228,14 @@ test('a manifest is not finished before its transport ended', async ({ app, serv
   await expect(time).toHaveValue(new RegExp(`^${thisYear}`))
 })
 
-test('on a phone whose clock is late, a manifest is not finished before its waste has arrived', async ({ app, page, server }) => {
+test('if the phone\'s clock is slow, the finish time is set to the arrival of the waste', async ({ app, page, server }) => {
   const { arrivetime } = twoWastes(server, 'pelvar')
   await page.clock.install({ time: '2020-01-01' })
   await openFinish(app, 'pelvar')
   await expect(app.screen.getByLabel('办结时间')).toHaveValue(arrivetime!)
 })
 
-test('who goes on the next day finishes the manifest on that day', async ({ app, page, server }) => {
+test('a finish form left open overnight gets the new day as its finish time', async ({ app, page, server }) => {
   twoWastes(server, 'pelvar', { arrivetime: '2020-01-01 08:00:00' })
   await page.clock.install({ time: Date.now() - 86_400_000 })
   await openFinish(app, 'pelvar')
@@ -245,7 +245,7 @@ test('who goes on the next day finishes the manifest on that day', async ({ app,
   await expect(app.screen.getByLabel('办结时间')).toHaveValue(new RegExp(`^${today()}`))
 })
 
-test('who has to sign in again goes on where he receives waste', async ({ app, server }) => {
+test('if the session expires at the finish, the user signs in again and continues with the same form', async ({ app, server }) => {
   const { wasteList } = twoWastes(server, 'pelvar')
   await openFinish(app, 'pelvar')
   for (const { wastename } of wasteList) {
@@ -261,7 +261,7 @@ test('who has to sign in again goes on where he receives waste', async ({ app, s
   await app.answer('联单办结成功！')
 })
 
-test('waste that was weighed is finished elsewhere', async ({ app, server }) => {
+test('a manifest with weighed waste can\'t be finished in the app', async ({ app, server }) => {
   const manifest = twoWastes(server, 'morvek')
   manifest.wasteList[1].receivingno = 'CZ001'
   await openFinish(app, 'morvek')
@@ -269,7 +269,7 @@ test('waste that was weighed is finished elsewhere', async ({ app, server }) => 
   await app.isAt('disposalunit')
 })
 
-test('in ostrel the one waste of a manifest is received by itself', async ({ app, server }) => {
+test('in ostrel a manifest with a single waste is finished on its own screen', async ({ app, server }) => {
   const manifest = twoWastes(server, 'ostrel')
   manifest.wasteList = manifest.wasteList.slice(0, 1)
   await openFinish(app, 'ostrel')

@@ -30,7 +30,7 @@ async function shownCode({ screen }: App) {
   return decodeQR({ width, height: width, data }, { textDecoder: bytes => new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes) })
 }
 
-test('a driver shows whose vehicle he drives: one character, and the four facts in their order', async ({ app, server }) => {
+test('the driver\'s transport code consists of a byte order mark and four fields in a fixed order', async ({ app, server }) => {
   Object.assign(kept(server, '20014'), { createDate: '2099-01-01 00:00:00', platenumbe: null })
   await app.signIn('driver', 'belmar', 'driver')
   await app.tap('运输二维码')
@@ -40,7 +40,7 @@ test('a driver shows whose vehicle he drives: one character, and the four facts 
   expect(await shownCode(app)).toBe(`\uFEFF{"paperno":"${kept(server, '20014').paperno}","tranunitname":"丙运危险品运输有限公司","platenumber":null,"drivertel":"13800010001"}`)
 })
 
-test('only the code of a manifest that waits for this driver leads to its start', async ({ app, page, server }) => {
+test('scanning a manifest\'s code leads to its start only if the manifest is waiting for this driver', async ({ app, page, server }) => {
   const code = (id: string) => JSON.stringify({ paperno: kept(server, id).paperno })
   await app.signIn('driver', 'belmar', 'driver')
   for (const [text, answer] of [
@@ -79,7 +79,7 @@ test('only the code of a manifest that waits for this driver leads to its start'
   expect(await isTracked(app)).toBe(false)
 })
 
-test('a driver ends what he takes across provinces; within the province the operator does', async ({ app, page, server }) => {
+test('a driver sees their cross-province transports, and can end only those under way', async ({ app, page, server }) => {
   kept(server, '20013').drivertel = '13800010001'
   await app.signIn('driver', 'belmar', 'driver')
   await app.tap(/^1\s*待结束跨省联单/)

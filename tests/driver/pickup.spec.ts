@@ -4,7 +4,7 @@ import { expect, test } from '../app'
 
 const fetchAll = '/tranManifest/updateTranBindMKMedical'
 
-test('a driver fetches all that waits at the hospital whose code he scans, or less of one manifest', async ({ app, server }) => {
+test('scanning a hospital\'s code selects all its waiting manifests, and the driver can take less', async ({ app, server }) => {
   const statuses = () => manifests(server.world('morvek')).filter(({ id }) => ['20021', '20022'].includes(id)).map(({ status }) => status)
   await app.signIn('driver', 'morvek', 'driver')
   await app.showCode('E4001')
@@ -43,7 +43,7 @@ test('a driver fetches all that waits at the hospital whose code he scans, or le
   expect(statuses()).toEqual(['2', '0'])
 })
 
-test('an escort who has left is not proposed any more, and another one goes along', async ({ app, server }) => {
+test('an escort who has left is no longer preselected, and another one can be chosen', async ({ app, server }) => {
   const [, ...others] = escorts(server.world('morvek'))
   escorts(server.world('morvek')).shift()
   others.forEach((escort, index) => Object.assign(escort, { pkId: index + 1 }))
@@ -59,7 +59,7 @@ test('an escort who has left is not proposed any more, and another one goes alon
   await expect(field).toHaveValue('司徒安全 13800011002')
 })
 
-test('waste that waits without a manifest is fetched with a car, and an escort or none', async ({ app, server }) => {
+test('picking up waste without a manifest requires a car, but no escort', async ({ app, server }) => {
   const save = '/tranManifest/saveTranfinishNopaper'
   await app.signIn('driver2', 'morvek', 'driver')
   await app.showCode('E4001')

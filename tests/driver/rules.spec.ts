@@ -8,7 +8,7 @@ import { tilesOf } from '../../src/mobile/driver/tiles'
 
 const manifest = (more: object) => ({ id: '1', paperno: '1', enterid: 'A', jenterid: 'B', resPaperno: '9', dataSource: '0', status: '3', ...more }) as Manifest
 
-test('each edition has its tiles, and only some units fetch medical waste', () => {
+test('the driver\'s tiles depend on the edition, and on whether the unit picks up medical waste', () => {
   expect(tilesOf('ostrel', true)).toEqual(['开启转移', '结束运输', '历史联单'])
   expect(tilesOf('belmar', true)).toEqual(['接单', '开启转移', '运输二维码', '扫描二维码', '结束运输', '历史联单'])
   expect(tilesOf('morvek', false)).toEqual(['接单', '开启转移', '结束运输', '历史联单'])
@@ -35,14 +35,14 @@ for (const [edition, fields, actions] of ends) {
   })
 }
 
-test('the phone follows a transport unless the vehicle does', () => {
+test('whether the phone tracks a transport depends on the edition and the type of manifest', () => {
   const tracked = (edition: Edition) => ['1', 2].map(tranManifestType => isTracked({ tranManifestType }, edition))
   expect(tracked('belmar')).toEqual([false, false])
   expect(tracked('dunmar')).toEqual([false, true])
   expect(tracked('R37')).toEqual([true, true])
 })
 
-test('start and end are reported by edition and origin', () => {
+test('whether a start or an end is reported depends on the edition and the manifest\'s origin', () => {
   const cases: [Edition, object, boolean, boolean][] = [
     ['morvek', {}, true, true],
     ['ostrel', {}, false, false],
@@ -57,7 +57,7 @@ test('start and end are reported by edition and origin', () => {
   expect(reported).toEqual(cases.map(([, , start, end]) => [start, end]))
 })
 
-test('of a single manifest of medical waste less can be fetched, but not nothing and not more', () => {
+test('a driver can pick up part of a single medical manifest, but not more than it contains, and not zero', () => {
   const waiting = (removnum: string, outnum = '9') => ({ ...manifest({ outnum }), removnum })
   const cases: Record<string, string | undefined> = {
     '0': '请输入正确的出库量且出库量不能为0',

@@ -11,7 +11,7 @@ async function openTake(app: App, server: Server, edition: Edition, id: string) 
   await app.isAt('drivertakepaper')
 }
 
-test('a driver takes a manifest for himself', async ({ app, server }) => {
+test('a driver takes a manifest by choosing a car and an escort', async ({ app, server }) => {
   await openTake(app, server, 'pelvar', '20001')
   await expect(app.screen.getByText('0.8吨')).toBeVisible()
   await app.tap('接单')
@@ -26,7 +26,7 @@ test('a driver takes a manifest for himself', async ({ app, server }) => {
   expect(kept(server, 'pelvar', '20001')).toMatchObject({ status: '1', drivername: '马力' })
 })
 
-test('one whom only his unit may send is told so', async ({ app, server }) => {
+test('a driver who may not take manifests themselves is told so', async ({ app, server }) => {
   const tranmanifest = kept(server, 'belmar', '20001')
   await app.signIn('driver2', 'belmar', 'drivertakepaper', { tranmanifest, driverlist: { id: 'D3102' }, wasteList: tranmanifest.wasteList })
   await app.choose('运输车辆', '青A2B415')
@@ -36,7 +36,7 @@ test('one whom only his unit may send is told so', async ({ app, server }) => {
   expect(tranmanifest.status).toBe('0')
 })
 
-test('taking medical waste also records that it was fetched', async ({ app, page, server }) => {
+test('taking a manifest of medical waste also records its pickup', async ({ app, page, server }) => {
   const take = '/tranManifest/updateTranBind'
   await openTake(app, server, 'ostrel', '20021')
   await app.choose('运输车辆', '青A5Y916')

@@ -22,7 +22,7 @@ async function report(app: App, step: string) {
   await app.answer('是否点击[报送国家平台]', '已报送')
 }
 
-test('a manifest that was handed over is driven to its operator, and the phone follows it from start to end', async ({ app, server }) => {
+test('a driver starts and ends a transport, and the phone tracks it in between', async ({ app, server }) => {
   await app.signIn('driver2', 'morvek', 'driver')
   await app.tap(/^1\s*待运输联单/)
   await app.tap('开启转移')
@@ -62,7 +62,7 @@ test('a manifest that was handed over is driven to its operator, and the phone f
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
-test('the phone is followed until the last transport has ended, also past the hub', async ({ app, page, server }) => {
+test('the phone is tracked until the last transport has ended, even after a visit to the role hub', async ({ app, page, server }) => {
   await app.signIn('driver', 'R37')
   await app.isAt('driver')
   await page.goBack()
@@ -87,7 +87,7 @@ test('the phone is followed until the last transport has ended, also past the hu
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
-test('the end of all is that of the transports which the driver saw when he asked for it', async ({ app, server }) => {
+test('ending all transports at once affects only those that were listed when the driver asked for it', async ({ app, server }) => {
   await app.signIn('driver', 'R37', 'drivertranfinish')
   await app.tap('一键结束运输')
   // Another transport of the driver is started elsewhere, and the app returns to the foreground.
@@ -100,7 +100,7 @@ test('the end of all is that of the transports which the driver saw when he aske
   await expect.poll(() => isTracked(app)).toBe(true)
 })
 
-test('a phone that a driver borrowed records no further than his transports go', async ({ app, server }) => {
+test('when another user signs in, the phone stops tracking a driver whose transports have ended', async ({ app, server }) => {
   await app.signIn('driver', 'R37', 'driver')
   await expect.poll(() => isTracked(app)).toBe(true)
   // The driver goes on with their own phone, and ends the transports there.
@@ -111,7 +111,7 @@ test('a phone that a driver borrowed records no further than his transports go',
   await expect.poll(() => isTracked(app)).toBe(false)
 })
 
-test('an official who signs in on a driver\'s phone isn\'t taken for one, also without an id', async ({ app, page, server }) => {
+test('an official who signs in on a driver\'s phone isn\'t treated as the driver, even without a user id', async ({ app, page, server }) => {
   await app.signIn('driver', 'falden', 'driver')
   await expect.poll(() => isTracked(app)).toBe(true)
   const { user, ...others } = await server.signIn('county', 'falden')
@@ -126,7 +126,7 @@ test('an official who signs in on a driver\'s phone isn\'t taken for one, also w
   expect(server.requests('/tranManifest/count').every(({ query }) => query)).toBe(true)
 })
 
-test('a driver whose phone keeps its position to itself is told on his home, and followed once it gives it', async ({ app, page, server }) => {
+test('the driver\'s home warns if the phone denies its position, and tracking starts once it is allowed', async ({ app, page, server }) => {
   await page.context().clearPermissions()
   await app.signIn('driver', 'pelvar', 'driver')
   const notice = app.screen.getByRole('button', { name: '请开启手机的定位功能' })
@@ -138,7 +138,7 @@ test('a driver whose phone keeps its position to itself is told on his home, and
   await expect.poll(() => server.requests(track)).toHaveLength(1)
 })
 
-test('a transport ends when the server has its whole way', async ({ app, page, server }) => {
+test('a transport is ended only after all its positions have been sent', async ({ app, page, server }) => {
   await app.signIn('driver', 'pelvar', 'driver')
   await expect.poll(() => server.requests(track)).toHaveLength(1)
   server.reply(track, { status: 503 })
@@ -179,7 +179,7 @@ test('where the answer to a start or an end is lost, list and track follow what 
   await expect(abroad.screen.getByText('没有符合条件的跨省联单')).toBeVisible()
 })
 
-test('a driver whose line breaks down at the start is followed as soon as it is back', async ({ app, context, page }) => {
+test('if the connection fails while a transport starts, tracking begins once it is back', async ({ app, context, page }) => {
   await app.signIn('driver2', 'morvek', 'drivertranstart')
   await passes(app, '甲港高速')
   await page.route(`**${start}`, async (route) => {
@@ -194,7 +194,7 @@ test('a driver whose line breaks down at the start is followed as soon as it is 
   await expect.poll(() => isTracked(app)).toBe(true)
 })
 
-test('dunmar: a transport starts with three photos and the place, and within the province the phone does not follow it', async ({ app, server }) => {
+test('dunmar: a transport starts with three photos and the position, and isn\'t tracked in the province', async ({ app, server }) => {
   await app.signIn('driver2', 'dunmar', 'drivertranstart')
   await passes(app, '环城路')
   for (const view of ['车辆正面', '车辆整体']) {
@@ -224,7 +224,7 @@ test('dunmar: a transport starts with three photos and the place, and within the
   await expect.poll(() => isTracked(app)).toBe(true)
 })
 
-test('ostrel: all transports start together, up to one that is refused', async ({ app, server }) => {
+test('ostrel: starting all transports at once stops at one that is refused, and can be continued', async ({ app, server }) => {
   Object.assign(kept(server, 'ostrel', '20006'), { drivertel: '13800010001' })
   await app.signIn('driver', 'ostrel', 'drivertranstart')
   await app.screen.getByLabel('经由地').first().fill('环城路')
@@ -244,7 +244,7 @@ test('ostrel: all transports start together, up to one that is refused', async (
   await expect(app.page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a driver who does not take the waste says why, and that cancels the manifest: its producer reads it', async ({ app, phone, server }) => {
+test('a driver who refuses waste must give a reason, which the producer sees on the cancelled manifest', async ({ app, phone, server }) => {
   const cancel = '/tBasTranManifest/manifestCancel/20005'
   await app.signIn('driver', 'pelvar', 'drivertranstart')
   await app.tap('拒收')
@@ -269,7 +269,7 @@ test('a driver who does not take the waste says why, and that cancels the manife
   await expect(producer.card('拒收原因')).toContainText(/姓名马力.*拒收原因包装桶渗漏/)
 })
 
-test('in the national edition a driver who leaves the province of his transport is told on his home', async ({ app, page, server }) => {
+test('in the national edition, a driver is warned when they leave the province of their transport', async ({ app, page, server }) => {
   await page.clock.install()
   await app.signIn('driver', 'R37', 'driver')
   server.reply('/tranManifest/getGaodeManageTranPlanLine', { code: 200, data: [{ lng: 115.5, lat: 39.4 }] })
@@ -277,7 +277,7 @@ test('in the national edition a driver who leaves the province of his transport 
   await expect(page.getByText('您当前位置已不在省内，请注意！')).toBeVisible()
 })
 
-test('a hand-over that the national platform lacks is reported again, and what was filled in stays', async ({ app, server }) => {
+test('a hand-over missing on the national platform can be reported again, and the form keeps its entries', async ({ app, server }) => {
   await app.signIn('driver2', 'R37', 'drivertranstart')
   await passes(app, '甲港高速')
   await app.tap('重新报送出库')
@@ -288,7 +288,7 @@ test('a hand-over that the national platform lacks is reported again, and what w
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([{ paperno, sendType: 'cf', countrycode: '660101', tranManifestType: '1' }])
 })
 
-test('a transport is ended by its number, without a report', async ({ app, server }) => {
+test('a transport opened by its manifest number is ended without a report to the national platform', async ({ app, server }) => {
   const { paperno } = kept(server, 'falden', '20007')
   await app.signIn('driver', 'falden', 'drivertranfinishone', { paperno })
   await app.tap('结束运输')
@@ -299,7 +299,7 @@ test('a transport is ended by its number, without a report', async ({ app, serve
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 
-test('a driver for whom nothing waits is told so, also by a reply without data', async ({ app, page }) => {
+test('a driver is told that there are no transports, even if the reply has no data', async ({ app, page }) => {
   await app.signIn('driver', 'dunmar', 'driverinfo')
   await page.route('**/tranManifest/1/100', route => route.fulfill({ json: { code: 200, data: null } }))
   for (const [screen, text] of [['drivertranstart', '没有待运输的联单'], ['drivertranfinish', '没有运输中的联单']]) {

@@ -4,7 +4,7 @@ import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
-test('what a manifest moves stands in the ledgers of both enterprises, for the authorities of their areas', async () => {
+test('authorities see a manifest\'s waste in the ledgers of the enterprises in their own area', async () => {
   const { as, fillIn, report, dispatch, handOver, start, end, finish } = system('morvek')
   const { data: { id, paperno } } = await fillIn({ 废矿物油: '0.2' })
   await report(id, 'cf')
@@ -27,7 +27,7 @@ test('what a manifest moves stands in the ledgers of both enterprises, for the a
   expect(await received('sheng')).toHaveLength(1)
 })
 
-test('a regulator narrows a ledger to a part of his area, and another tab begins anew', async ({ app, server }) => {
+test('a regulator can filter a ledger by area, and another tab starts without the filter', async ({ app, server }) => {
   await app.signIn('province', 'morvek', 'accountWasteManage')
   await expect(app.card('东湖顺达汽车维修有限公司')).toBeVisible()
   expect(server.requests('/basProduceDirectory/producePage/1/5')).toMatchObject([{ areaCode: '660000', startdate: today(), enddate: today(), accountBoundManage: 'accounManageView' }])
@@ -56,7 +56,7 @@ test('a regulator narrows a ledger to a part of his area, and another tab begins
   await app.isAt('accountTypeChose')
 })
 
-test('medical waste stands among what producers let arise', async ({ app, server }) => {
+test('the ledger of produced waste includes medical waste', async ({ app, server }) => {
   medicalEntries(server.world('morvek'))[0].intime = `${today()} 00:00:00`
   await app.signIn('province', 'morvek', 'accountWasteManage')
   await app.tap(/查询条件/)
@@ -66,7 +66,7 @@ test('medical waste stands among what producers let arise', async ({ app, server
   await expect(app.card('感染性废物').first()).toContainText('医废')
 })
 
-test('a county\'s regulator reads his own county only', async ({ app, server }) => {
+test('a county\'s regulator sees their own county, and can\'t choose another area', async ({ app, server }) => {
   await app.signIn('county2', 'morvek', 'accountBussManage')
   const [{ paperno }] = manifests(server.world('morvek')).filter(({ status, jenterid }) => status === '5' && jenterid === 'E2001')
   await expect(app.card(paperno).first()).toBeVisible()

@@ -17,7 +17,7 @@ async function choose(app: App) {
   await app.isAt('standizedEnterRegister')
 }
 
-test('an enterprise registers on a new phone, and signs in with its account', async ({ app, page, server }) => {
+test('an enterprise registers, and signs in with its new account', async ({ app, page, server }) => {
   await app.start('R37')
   await page.evaluate(() => localStorage.setItem('token', '"of an earlier user"'))
   await app.tap('注册')
@@ -66,7 +66,7 @@ test('an enterprise registers on a new phone, and signs in with its account', as
   expect(await page.evaluate(() => JSON.parse(localStorage.getItem('user')!))).toMatchObject({ enterName: name })
 })
 
-test('a failed search is told and can be tried again, and without a key nothing is sent', async ({ app, server }) => {
+test('a failed search for the enterprise can be repeated, and nothing is sent without the public key', async ({ app, server }) => {
   server.reply(`${service}/getNationEnterpriseInfo/1/10`, { status: 503 })
   await app.start('R37')
   await app.open('standizedEnterRegister')
@@ -90,12 +90,12 @@ test('a failed search is told and can be tried again, and without a key nothing 
   expect(server.requests(`${service}/register/saveEnter`)).toHaveLength(0)
 })
 
-test('a password has 8 to 18 characters, with a letter, a digit and a sign', () => {
+test('a password has 8 to 18 characters, with a letter, a digit and a special character', () => {
   const cases = { 'abcdef1.': true, '密码 abc1$': true, 'abcde1.': false, 'abcdefgh1': false, 'abcdefg.': false, '1234567.': false, [`a1.${'x'.repeat(16)}`]: false }
   for (const [text, isGood] of Object.entries(cases))
     expect(isGoodPassword(text), text).toBe(isGood)
 })
 
-test('a mobile number that the register writes as a number is an account too', () => {
+test('a mobile number that the register sends as a number instead of a string is accepted', () => {
   expect(enterInfoOf({ lxrsj: 13900071001 } as any)).toMatchObject({ phone: '13900071001' })
 })

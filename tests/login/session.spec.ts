@@ -2,7 +2,7 @@ import type { App } from '../app'
 import { demoPassword } from '../../server/people'
 import { expect, test } from '../app'
 
-test('however many replies say that the sign-in has expired, the user reads it once and signs in again', async ({ app, page, server }) => {
+test('the user is told only once that the sign-in has expired, even if several requests fail', async ({ app, page, server }) => {
   await app.signIn('producer')
   server.world('belmar').tokens.clear()
   await app.open('toAccoutAdd')
@@ -24,7 +24,7 @@ async function signIn(app: App, account: string) {
   await app.tap('登录')
 }
 
-test('a form waits for its user also below a picker, and knows its codes at once', async ({ app, server }) => {
+test('after a new sign-in, a form and its open picker are back, even before the code tables have loaded', async ({ app, server }) => {
   await app.start()
   await signIn(app, 'cfqy')
   await app.isAt('rolepage')
@@ -44,7 +44,7 @@ test('a form waits for its user also below a picker, and knows its codes at once
   answer()
 })
 
-test('an open sheet waits with its form, and the back key meanwhile belongs to the sign-in', async ({ app, page, server }) => {
+test('an open sheet is back after a new sign-in, and the back key doesn\'t close it before that', async ({ app, page, server }) => {
   await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')
   await app.screen.getByRole('checkbox').first().click()
   await app.tap('全部出库')
@@ -61,7 +61,7 @@ test('an open sheet waits with its form, and the back key meanwhile belongs to t
   await app.isAt('gatherInboundSurplusAddToqa')
 })
 
-test('what was saved before the sign-in expired doesn\'t come back as if it weren\'t', async ({ app, page, server }) => {
+test('a form that was saved before the sign-in expired isn\'t shown as unsaved afterwards', async ({ app, page, server }) => {
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
   await app.screen.getByRole('radio', { name: '不同意' }).click()
   await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
@@ -74,7 +74,7 @@ test('what was saved before the sign-in expired doesn\'t come back as if it were
   await app.isAt('tranplan')
 })
 
-test('who was asked whether to send a record again, and signed in anew meanwhile, sends it', async ({ app, page, server }) => {
+test('after a new sign-in, the user can still confirm that a record is to be sent again', async ({ app, page, server }) => {
   const save = '/tManageTranplanApproval/save'
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
   await app.screen.getByRole('radio', { name: '不同意' }).click()
@@ -92,7 +92,7 @@ test('who was asked whether to send a record again, and signed in anew meanwhile
   expect(server.requests(save)).toHaveLength(2)
 })
 
-test('a sign-in that expired while its user signed out is told the next time too', async ({ app, page, server }) => {
+test('a sign-in that expires while the user signs out doesn\'t suppress the next message about it', async ({ app, page, server }) => {
   let [expire, signOut] = [() => {}, () => {}]
   server.reply('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })
   server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => signOut = resolve) })
@@ -108,7 +108,7 @@ test('a sign-in that expired while its user signed out is told the next time too
   await app.answer('登录超时，请重新登录')
 })
 
-test('a lost connection is told, and the work can be done again', async ({ app, page, server }) => {
+test('a failed sign-out is reported and can be repeated, and any reply of the server completes it', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   server.reply('/loginOut/loginOut', { status: 502 })
   await app.tap('退出登录')
@@ -120,7 +120,7 @@ test('a lost connection is told, and the work can be done again', async ({ app, 
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
-test('the back key closes what is open, then leads back, and asks before leaving the app', async ({ app, page }) => {
+test('the back key goes to the previous screen, closes messages, and asks before leaving the app', async ({ app, page }) => {
   await app.signIn('producer')
   await app.tap('我的')
   await app.tap('修改密码')
@@ -136,14 +136,14 @@ test('the back key closes what is open, then leads back, and asks before leaving
   await app.isAt('login')
 })
 
-test('from the hub the back key leads out of the account', async ({ app, page }) => {
+test('in the role hub, the back key signs the user out', async ({ app, page }) => {
   await app.signIn('producer')
   await page.goBack()
   await app.isAt('login')
   await expect.poll(() => page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
-test('a blocking text stays as long as its work, whatever else is answered', async ({ app, page, server }) => {
+test('while a request is running, the loading message blocks the keyboard and the back key', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   let answer = () => {}
   server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => answer = resolve) })

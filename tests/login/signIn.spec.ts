@@ -27,7 +27,7 @@ for (const [edition, title, account] of editions) {
   })
 }
 
-test('falden starts with the choice of entry, and an authority signs on through the government\'s app', async ({ app, page }) => {
+test('falden starts with a choice of sign-ins, and an authority signs in through the government\'s app', async ({ app, page }) => {
   await page.addInitScript(() => window.governmentSignOn = success => success('{"data":"sheng"}'))
   await app.start('falden')
   await app.isAt('fdLogin')
@@ -41,7 +41,7 @@ test('falden starts with the choice of entry, and an authority signs on through 
   await expect(app.screen.getByText('您好，卫国')).toBeVisible()
 })
 
-test('falden: what an expired sign-in interrupts waits for its user, and for nobody else', async ({ app, page, server }) => {
+test('falden: after an expired sign-in, an unfinished form is restored for the same user only', async ({ app, page, server }) => {
   await page.addInitScript(() => window.governmentSignOn = success => success(JSON.stringify({ data: sessionStorage.officer ?? 'qu' })))
   for (const next of ['qu', 'shi']) {
     await app.start('falden')
@@ -60,7 +60,7 @@ test('falden: what an expired sign-in interrupts waits for its user, and for nob
   }
 })
 
-test('an authority signs in whose area comes as a number', async ({ app, server }) => {
+test('an authority can sign in even if the server sends its area as a number', async ({ app, server }) => {
   const { user, rolelist: roleIds, token } = await server.signIn('province', 'R37')
   await app.start('R37')
   server.reply('/admin/loginApp/', { code: 200, data: { user: { ...user as object, homeAddress: 660000 }, roleIds, token, userLevel: 1, userType: 1 } })
@@ -76,7 +76,7 @@ test('nothing is sent without account, password and captcha', async ({ app, page
   expect(server.requests('/admin/loginApp/')).toHaveLength(0)
 })
 
-test('the captcha can be solved without a drag', async ({ app }) => {
+test('the captcha can be solved with the keyboard', async ({ app }) => {
   await app.start()
   const slider = app.screen.getByRole('slider')
   for (let step = 0; step < 10 && await slider.isVisible(); step++)
@@ -99,7 +99,7 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await app.isAt('login')
 })
 
-test('a key that did not come with the screen is fetched again when signing in', async ({ app, page, server }) => {
+test('a public key that failed to load with the screen is fetched again at the sign-in', async ({ app, page, server }) => {
   server.reply('/admin/getPublicKey', { status: 503 })
   server.reply('/admin/getPublicKey', { code: 200, data: '<html>' })
   await app.start()
@@ -110,7 +110,7 @@ test('a key that did not come with the screen is fetched again when signing in',
   await app.isAt('rolepage')
 })
 
-test('who signs in in another tab ends what the last user has open, and nothing where nobody is signed in', async ({ app, page, server }) => {
+test('signing in as another user signs out the other tabs, but leaves an open sign-in form alone', async ({ app, page, server }) => {
   const signInAs = async (tab: App, account: string) => {
     await tab.start()
     await tab.fillIn(account, demoPassword)
@@ -150,7 +150,7 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
   await expect(page.getByRole('button', { name: '立即升级' })).toBeVisible()
 })
 
-test('a question about the version that hangs holds up no sign-in, and is forgotten after it', async ({ app, page, server }) => {
+test('a slow version check doesn\'t delay the sign-in, and its failure is ignored afterwards', async ({ app, page, server }) => {
   let answer = () => {}
   server.reply('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => answer = resolve) })
   await app.start()
@@ -172,14 +172,14 @@ test('a home that can\'t be loaded opens at the next tap', async ({ app, page })
   await app.isAt('specificationIndex')
 })
 
-test('a server in maintenance tells no version', async ({ app, page, server }) => {
+test('if the version check fails, the user is told so without a dialog', async ({ app, page, server }) => {
   server.reply('/admin/getAppVersion', { code: 500, message: '系统维护中' })
   await app.start()
   await expect(page.getByText('获取版本信息失败。')).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('the national edition leads each user to his own home', () => {
+test('in the national edition, the first screen depends on the user\'s account, area and roles', () => {
   const user = { account: 'a', type: '0', userType: '0', homeAddress: '660101' }
   const cases: [object, string[], string][] = [
     [user, ['gfhkhqy'], 'specificationIndex'],

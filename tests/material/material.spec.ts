@@ -21,13 +21,13 @@ test('a bill without its photo is not complete', () => {
   expect([countOf(quarter), countOf({ ...quarter, filelist1: 'F1' })]).toEqual([0, 1])
 })
 
-test('a bill that the server writes in numbers is complete, and keeps its dates', () => {
+test('a bill is complete even if the server sends its values as numbers, and it keeps its dates', () => {
   const quarter = readQuarter({ years: '2026', quarter: 1, startDate1: '2026-01-01 00:00:00', endDate1: 1774886400000 as never, startNum1: 0, endNum1: 2, filelist1: 'F1' })
   expect(countOf(quarter)).toBe(1)
   expect(quarter).toMatchObject({ startDate1: '2026-01-01', endDate1: '2026-03-31' })
 })
 
-test('nothing is filled in before it is known what was saved', async ({ app, server }) => {
+test('a quarter can\'t be submitted until the saved bills have loaded', async ({ app, server }) => {
   server.reply('/tBasEnergy/list', { status: 503 })
   await app.signIn('producer', 'dunmar', 'materialIndex')
   const quarter = app.screen.locator('.card').filter({ hasText: '第一季度' })
@@ -38,7 +38,7 @@ test('nothing is filled in before it is known what was saved', async ({ app, ser
   await expect(quarter.getByRole('button', { name: '提交' })).toBeEnabled()
 })
 
-test('a quarter is completed, submitted once and then only shown', async ({ app, page, server }) => {
+test('the bills of a quarter can be filled in and submitted, but not changed afterwards', async ({ app, page, server }) => {
   const years = String(dayjs().year() - 1)
   await app.signIn('producer', 'dunmar', 'productwaste')
   await app.tap('能源票据')
@@ -82,7 +82,7 @@ test('a quarter is completed, submitted once and then only shown', async ({ app,
   await app.isAt('productwaste')
 })
 
-test('a quarter whose answer was lost on the way is shown as the server has it', async ({ app, page }) => {
+test('if the reply to a submitted quarter is lost, the quarter is shown as the server has it', async ({ app, page }) => {
   await app.signIn('producer', 'dunmar', 'materialIndex')
   await app.choose('年份', String(dayjs().year() - 1))
   const quarter = app.card('第三季度')

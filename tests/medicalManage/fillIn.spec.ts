@@ -7,7 +7,7 @@ import { fillInProblem } from '../../src/mobile/medicalManage/picks'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 
-test('a plan can be filled while something is left of it and once it has begun', () => {
+test('a manifest can be filled in from a plan that has begun and isn\'t used up', () => {
   const planBeginTime = `${today()} 23:59:59`
   const cases = [
     [{ surplus: '0', planBeginTime }, false],
@@ -19,7 +19,7 @@ test('a plan can be filled while something is left of it and once it has begun',
   expect(cases.map(([plan]) => isFillable(plan))).toEqual(cases.map(([, is]) => is))
 })
 
-test('what entries give is checked against plan and stock, each against its own', () => {
+test('quantities taken from ledger entries are checked against the plan and each entry\'s stock', () => {
   const offer = (outNum: string, surplus = '0.4', unit = '3') => ({ outNum, surplus, unit }) as Offer
   const cases: [offers: Offer[], planned: number, problem?: string][] = [
     [[offer('0.3'), offer('0.2')], 0.5],
@@ -51,7 +51,7 @@ const stock = (server: Server) => ['13001', '13003'].map(key => medicalLedger(se
 
 const choiceOf = (app: App, text: string) => app.screen.locator('.choosable').filter({ hasText: text })
 
-test('what is picked stays while the user looks around, and leaves the ledger when the manifest is filed', async ({ app, server }) => {
+test('selected waste is kept between the steps, and leaves the ledger when the manifest is filed', async ({ app, server }) => {
   await app.signIn('hospital', 'belmar', 'toMedicalPlan')
   await app.screen.getByRole('button', { name: '联单填领' }).click()
   await app.tap('下一步')
@@ -99,7 +99,7 @@ test('what is picked stays while the user looks around, and leaves the ledger wh
   expect(stock(server)).toEqual(['0.012', '0'])
 })
 
-test('who has no medical plan is back on his home', async ({ app, server }) => {
+test('a user without a plan for medical waste is told so and sent back to the home', async ({ app, server }) => {
   server.reply('/tManageTranplan/tranPlan/1/5', { code: 200, data: { result: [], recordCount: 0 } })
   await app.signIn('medical', 'ostrel', 'toMedicalIndex')
   await app.tap('联单填领')
@@ -107,7 +107,7 @@ test('who has no medical plan is back on his home', async ({ app, server }) => {
   await app.isAt('toMedicalIndex')
 })
 
-test('bags that were picked by taps alone aren\'t lost unasked', async ({ app }) => {
+test('the user is asked before losing selected ledger entries, even if nothing was typed', async ({ app }) => {
   await app.signIn('hospital', 'belmar', 'toMedicalPlan')
   await app.screen.getByRole('button', { name: '联单填领' }).click()
   await app.tap('下一步')

@@ -28,7 +28,7 @@ test('in belmar the operator can end the transport of medical waste, and nothing
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 
-test('in ostrel a refusal keeps the form; a facility that is taken back takes its name and method along', async ({ app, page, server }) => {
+test('in ostrel, clearing the facility also clears its name and method, and a failed finish keeps the form', async ({ app, page, server }) => {
   const path = '/basMedicalTranmanifest/tranfinish'
   const manifest = arrived(server, 'ostrel')
   await openFinish(app, 'ostrel', manifest.paperno)

@@ -17,7 +17,7 @@ const out = '/tBasTranManifest/manifestOut'
 const line: WasteLine = { wastename: '感染性废物', wastecode: '841-001-01', outnum: 0.5, containertype: '1', packagenumber: '1.5' }
 const handled = { outPerson: '赵医', transportPerson: '罗运' }
 
-test('a hand-over is checked from the vehicle to the wastes', () => {
+test('a hand-over is checked in order: the driver\'s code, photos, people, then wastes', () => {
   const cases: [string | undefined, Partial<Manifest>, ...WasteLine[]][] = [
     [undefined, handled, line, line],
     ['请输入出库经办人', {}, { ...line, packagenumber: '' }],
@@ -34,7 +34,7 @@ test('a hand-over is checked from the vehicle to the wastes', () => {
   expect(problemOf({}, { code: { paperno: '66', tranunitname: '', platenumber: '', drivertel: '' }, photos: [] })).toBe('请上传图片')
 })
 
-test('an entry gives no more than it has, and a waste that joins the manifest needs a quantity of each', () => {
+test('a ledger entry can\'t give more than its stock, and an added waste needs a quantity from each entry', () => {
   const offer = (outNum: string) => ({ outNum, surplus: '0.3', unit: '3' }) as Offer
   const cases: [outNum: string, addition?: string, change?: string][] = [
     ['0.3'],
@@ -46,7 +46,7 @@ test('an entry gives no more than it has, and a waste that joins the manifest ne
     expect([additionProblem([offer('0.1'), offer(outNum)]), changeProblem([offer('0.1'), offer(outNum)])]).toEqual([addition, change])
 })
 
-test('each manifest offers its next step, and in one edition the reports that are missing', () => {
+test('a manifest that is due can be handed over, and in falden its missing reports can be sent', () => {
   const offers = (manifest: object, edition: Edition) =>
     [isToHandOver(manifest as Manifest), lacksFillIn(manifest as Manifest, edition), lacksHandOver(manifest as Manifest, edition)]
   const createDate = '2023-01-01 00:00:00'
@@ -63,7 +63,7 @@ const dispatched = (server: Server, edition: Edition) => manifests(server.world(
 
 const stock = (server: Server, edition: Edition, key: string) => medicalLedger(server.world(edition)).find(({ id }) => id === key)!.surplus
 
-test('the quantity of a waste changes within its entries, another one joins, and a refusal keeps it all', async ({ app, server, page }) => {
+test('a hand-over can change quantities and add wastes, and keeps the changes when it is refused', async ({ app, server, page }) => {
   const manifest = dispatched(server, 'falden')
   await app.signIn('hospital', 'falden', 'toMedicalTran')
   await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
@@ -112,7 +112,7 @@ test('the quantity of a waste changes within its entries, another one joins, and
   expect([stock(server, 'falden', '13005'), stock(server, 'falden', '13003')]).toEqual(['0', '0.004'])
 })
 
-test('the figure of what waits opens just that, and the rest is a tap away', async ({ app }) => {
+test('the counter of waiting manifests opens only those, and clearing the filter shows the others', async ({ app }) => {
   await app.signIn('hospital', 'ostrel', 'toMedicalIndex')
   await app.tap(/^1.*待处理联单/)
   const statuses = app.screen.locator('.card .tag')
@@ -121,7 +121,7 @@ test('the figure of what waits opens just that, and the rest is a tap away', asy
   await expect(statuses.first()).toHaveText('待派遣')
 })
 
-test('a waste that was removed joins again with the entry that it had emptied', async ({ app, server }) => {
+test('a removed waste can be added again from the ledger entry that it had used up', async ({ app, server }) => {
   const manifest = dispatched(server, 'falden')
   const [line] = manifest.wasteList
   Object.assign(line, { outnum: '0.0065', wasteChildren: [{ ...line.wasteChildren[0], outNumber: '0.0065' }] })
@@ -136,7 +136,7 @@ test('a waste that was removed joins again with the entry that it had emptied', 
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.006吨')
 })
 
-test('less can go than was filed, and as much again, though nothing more is left of the plan', async ({ app, server }) => {
+test('with the plan used up, a quantity can still be reduced and raised again to what was filed', async ({ app, server }) => {
   const manifest = dispatched(server, 'ostrel')
   planWastes(server.world('ostrel')).find(({ id }) => id === manifest.wasteList[0].planwasteid)!.outNum = '0'
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
@@ -149,7 +149,7 @@ test('less can go than was filed, and as much again, though nothing more is left
   }
 })
 
-test('an editor whose entries don\'t come changes nothing', async ({ app, server }) => {
+test('a quantity can\'t be changed until its ledger entries have loaded', async ({ app, server }) => {
   const manifest = dispatched(server, 'ostrel')
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
   // The check whether another vehicle was sent may fail, too.
@@ -180,7 +180,7 @@ async function prove(app: App, manifest: KeptManifest) {
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
 }
 
-test('the driver\'s code opens his manifest; a vehicle without position leads back to where it was scanned', async ({ app, server }) => {
+test('the driver\'s code opens the hand-over, which is stopped if the vehicle has no GPS position', async ({ app, server }) => {
   const manifest = Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
   await app.signIn('hospital', 'belmar', 'toMedicalIndex')
   await app.showCode(transportCode(manifest))
@@ -193,7 +193,7 @@ test('the driver\'s code opens his manifest; a vehicle without position leads ba
   expect(server.requests(out)).toEqual([])
 })
 
-test('the list of all manifests hands medical waste over from its own ledger, and is found again', async ({ app, server }) => {
+test('medical waste can be handed over from the list of all manifests, to which the user then returns', async ({ app, server }) => {
   const manifest = dispatched(server, 'belmar')
   Object.assign(manifest.wasteList[0], { packagenumber: 1 })
   await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
@@ -214,7 +214,7 @@ test('the list of all manifests hands medical waste over from its own ledger, an
   await expect(handOver).toHaveCount(0)
 })
 
-test('the driver who comes for a hospital\'s other waste gets it from the ledger that has it', async ({ app, server }) => {
+test('for a hospital\'s non-medical waste, the driver\'s code opens the ordinary hand-over', async ({ app, server }) => {
   const manifest = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '0' && status === '1')!
   Object.assign(manifest, { enterid: 'E4001' })
   await app.signIn('hospital', 'belmar', 'toMedicalIndex')

@@ -18,7 +18,7 @@ const entry = {
   sourceDepartment: '急诊科',
 }
 
-test('an entry is checked field by field, its numbers last', () => {
+test('an entry is checked field by field, and the format of its numbers last', () => {
   const cases: [change: Partial<typeof entry>, problem?: string][] = [
     [{}],
     [{ unit: '2', inboundnum: '3' }],
@@ -45,7 +45,7 @@ async function record(app: App, quantityField: string, quantity: string) {
 
 const newest = (server: Server, edition: Edition) => medicalLedger(server.world(edition))[0]
 
-test('kilograms are typed and tonnes are kept; after a refusal the form is as it was', async ({ app, server }) => {
+test('a quantity entered in kilograms is saved in tonnes, and a refused save leaves the form as it was', async ({ app, server }) => {
   await app.signIn('hospital', 'ostrel', 'toMedicalIndex')
   await record(app, '产生量', '1500')
   await app.choose('一体机', '门诊楼医废称重一体机')
@@ -62,7 +62,7 @@ test('kilograms are typed and tonnes are kept; after a refusal the form is as it
   await expect(app.screen.getByText('剩余量:')).toHaveCount(0)
 })
 
-test('a transfer station sees its own stock, and the sum of all of it', async ({ app }) => {
+test('a transfer station sees the total of its stock, which a filter doesn\'t change', async ({ app }) => {
   await app.signIn('medical', 'falden', 'toMedicalIndex')
   await record(app, '入库量', '0.2')
   await app.choose('贮存设施', '医疗废物中转库')
@@ -77,7 +77,7 @@ test('a transfer station sees its own stock, and the sum of all of it', async ({
   await expect(app.screen.getByText('剩余量:0.555吨,0桶;')).toBeVisible()
 })
 
-test('who finds a form that the last shift opened records his waste today, also where there is no network yet', async ({ app, context, server, page }) => {
+test('a form left open overnight gets the current time when the user returns, even without a network', async ({ app, context, server, page }) => {
   await page.clock.install({ time: new Date('2026-03-08T20:15:00') })
   await app.signIn('hospital', 'falden', 'toMedicalIndex')
   await app.tap('添加医废台账')

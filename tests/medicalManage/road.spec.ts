@@ -123,7 +123,7 @@ async function receive(operator: App, { paperno }: KeptManifest, edition: Editio
 }
 
 for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['ostrel', true]] as [Edition, boolean?][]) {
-  test(`${edition}: medical waste goes from its ward to its end${isFetchedAtOnce ? ', fetched without a hand-over' : ''}`, async ({ phone, server }) => {
+  test(`${edition}: medical waste goes from the ward to the operator${isFetchedAtOnce ? ', fetched without a hand-over' : ''}`, async ({ phone, server }) => {
     test.slow()
     const hospital = await phone('hospital', edition, 'toMedicalIndex')
     const [, planned] = left(server, edition)

@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 const firstPage = '/nationalDepartment/getNationalEnter/1/5'
 
-test('one enterprise is found among those of all provinces, and its dossier leads back to the search', async ({ phone, server }) => {
+test('an enterprise is found by name across all provinces, and its dossier leads back to the results', async ({ phone, server }) => {
   const app = await phone('national', 'R37', 'nationaldepartment')
   await app.tap('企业档案')
   await expect(app.screen.locator('.card').first()).toContainText('宁都市')
@@ -28,7 +28,7 @@ test('one enterprise is found among those of all provinces, and its dossier lead
   await expect(app.screen.locator('.card')).toHaveCount(1)
 })
 
-test('the province with which a list begins is told as soon as its name has come', async ({ phone, server }) => {
+test('the default province of a list is shown as soon as the area names have loaded', async ({ phone, server }) => {
   const app = await phone('national', 'R37')
   await app.page.addInitScript(() => localStorage.removeItem('areacode'))
   let answer = () => {}
@@ -43,7 +43,7 @@ test('the province with which a list begins is told as soon as its name has come
   expect(server.requests(firstPage)).toMatchObject([{ dwszsf: '110000' }, { dwszsf: '' }])
 })
 
-test('an account outside the national level keeps to its province', async ({ phone, server }) => {
+test('a provincial account sees only enterprises of its own province', async ({ phone, server }) => {
   const app = await phone('province2', 'R37', 'enterSelectarchivesNational')
   await expect(app.screen.locator('.card').first()).toContainText('云泽省')
   await app.screen.getByText('查询条件').click()
@@ -53,7 +53,7 @@ test('an account outside the national level keeps to its province', async ({ pho
   expect(server.requests(firstPage)).toEqual([expect.objectContaining({ dwszsf: '990000' })])
 })
 
-test('what the register gives counts whatever its code; where nothing came, it can be asked again', async ({ phone, server }) => {
+test('enterprises in a reply are shown despite its error code, and a reply without data can be retried', async ({ phone, server }) => {
   const enterprise = { qybh: 'E1', dwmc: '测试企业' }
   server.reply(firstPage, { code: 500, message: '部分数据缺失', data: { result: [enterprise], recordCount: 1 } })
   const app = await phone('national', 'R37', 'enterSelectarchivesNational')

@@ -1,7 +1,7 @@
 import { scanCodes } from '../../server/scanCodes'
 import { expect, test } from '../app'
 
-test('a scan at the national home opens the manifest, which leads back; only administrators are offered the assessments', async ({ phone }) => {
+test('the national home opens a scanned manifest, and offers assessments only to administrators', async ({ phone }) => {
   const app = await phone('national', 'R37', 'nationaldepartment')
   await expect(app.screen.getByRole('button', { name: '规范化考核' })).toBeVisible()
   await app.showCode(scanCodes.find(({ text }) => text.includes('countryPlanNo'))!.text)

@@ -2,7 +2,7 @@ import { manifests } from '../../server/families/manifests/manifests'
 import { manifestQuery } from '../../src/mobile/nationalDepartMent/manifests'
 import { expect, test } from '../app'
 
-test('a province follows a manifest that was handed over today on its way into it', async ({ phone, server }) => {
+test('a province sees an incoming manifest as soon as the producer has handed it over', async ({ phone, server }) => {
   const manifest = manifests(server.world('R37')).find(({ status, enterid, tranManifestType }) => status === '1' && enterid === 'E1001' && tranManifestType === '2')!
   const producer = await phone('producer', 'R37', 'productwaste')
   await producer.tap(/待处理联单/)
@@ -29,7 +29,7 @@ test('a province follows a manifest that was handed over today on its way into i
   await province.isAt('tranmanifestKSAdmin')
 })
 
-test('the own province is where the waste comes in, or where it goes out', async ({ phone, server }) => {
+test('the user\'s province is preset as the destination or, for outgoing manifests, as the origin', async ({ phone, server }) => {
   const app = await phone('province2', 'R37', 'tranmanifestKSAdmin')
   await app.screen.getByText('查询条件').click()
   await app.choose('联单类型', '移出联单')
@@ -42,7 +42,7 @@ test('the own province is where the waste comes in, or where it goes out', async
   expect(outOf).not.toHaveProperty('areCode1')
 })
 
-test('a search names the smallest receiving area, and the national level none that nobody chose', () => {
+test('a search sends the smallest chosen destination area, and at the national level none by default', () => {
   const area = (provinceCode = '', cityCode = '', countyCode = '') => ({ provinceCode, cityCode, countyCode, fixed: 0 })
   const filter = { manifestCode: '', lStartDate: '', lEndDate: '', cUnitName: '', jUnitName: '', manifeststatus: '', ldlx: '1', from: area() }
   expect(manifestQuery({ ...filter, to: area('660000', '660100') }, true, '660000')).toMatchObject({ jcityCode: '660100', areCode1: '660100' })

@@ -5,7 +5,7 @@ import { expect, test } from '../app'
 
 const tab = ({ screen }: App, name: string) => screen.getByRole('tab', { name }).click()
 
-test('a permit from a dossier shows what did come, asks again for the rest, and leads back there', async ({ phone, server }) => {
+test('a permit shows what has loaded, lets the user retry the rest, and leads back to the dossier', async ({ phone, server }) => {
   const app = await phone('national', 'R37', 'enterSelectarchivesNational')
   await app.screen.getByText('查询条件').click()
   await app.screen.getByLabel('单位名称').fill('乙港环保处置')
@@ -26,7 +26,7 @@ test('a permit from a dossier shows what did come, asks again for the rest, and 
   await expect(app.card('6602010012').first()).toBeVisible()
 })
 
-test('a plan is read part by part, and the list behind it is found as it was left', async ({ phone, server }) => {
+test('a management plan is shown in tabs, and going back returns to the same search results', async ({ phone, server }) => {
   const app = await phone('national', 'R37', 'nationaldepartment')
   await app.tap('管理计划查询')
   await app.screen.getByText('查询条件').click()
@@ -47,7 +47,7 @@ test('a plan is read part by part, and the list behind it is found as it was lef
   ])
 })
 
-test('requests of this month begin with the own province as the one that the waste leaves, and never do without it', async ({ app, server, page }) => {
+test('a search for requests starts with the current month, and always includes the user\'s own province', async ({ app, server, page }) => {
   await page.clock.install({ time: '2027-02-10T09:00:00' })
   await app.signIn('province2', 'R37', 'tranplanNational')
   await app.screen.getByText('查询条件').click()
@@ -77,7 +77,7 @@ const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
   ['一般工业年报', 'industryNationalReport', '详细信息', [/一般固废信息/]],
 ]
 
-test('the four kinds of yearly reports are reached from their hub, each by its list', async ({ phone }) => {
+test('each of the four kinds of yearly reports is reached from the hub through its own list', async ({ phone }) => {
   const app = await phone('national', 'R37', 'tBasYearNationalReport')
   for (const [hub, list, view, shown] of reports) {
     await app.card(hub).first().click()
@@ -92,7 +92,7 @@ test('the four kinds of yearly reports are reached from their hub, each by its l
   }
 })
 
-test('an operator\'s report leads from table to table, into a waste, and back to its list', async ({ phone }) => {
+test('an operator\'s yearly report shows its tables and details, and leads back to the list', async ({ phone }) => {
   const app = await phone('national', 'R37', 'tBasYearCerNationalReport')
   await app.screen.getByRole('button', { name: '查看年报' }).first().click()
   await tab(app, '经营信息')
@@ -106,7 +106,7 @@ test('an operator\'s report leads from table to table, into a waste, and back to
   await app.isAt('tBasYearCerNationalReport')
 })
 
-test('each waste of a report gets where it stayed and went; of several stores the last', () => {
+test('each waste of a report gets its storage and destination, and of several storages the last one', () => {
   const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
   const disposal = { bdwcc: [entry('1', '一号库'), entry('1', '二号库')], wdwly: [entry('2', '处置中心')] }
   expect(withPlaces([{ lsbh: '1', dwmc: '自有' }, { lsbh: 2 as any }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([

@@ -21,7 +21,7 @@ async function enterNumber(app: App, number: string) {
   await app.tap('运输')
 }
 
-test('without an account a phone records the way of a manifest, also when the app is opened again, until it is stopped', async ({ app, page, server }) => {
+test('a phone tracks a manifest\'s transport without an account, even after a restart, until it is stopped', async ({ app, page, server }) => {
   const device = page.waitForRequest('**/mobile/saveDeviceData')
   await app.start('R37')
   await app.tap(flow)
@@ -64,7 +64,7 @@ test('without an account a phone records the way of a manifest, also when the ap
   await expect(app.screen.getByLabel('手机号码')).toHaveValue('13800010002')
 })
 
-test('a record that is stopped while the phone still resumes it stays stopped', async ({ app, page }) => {
+test('tracking that is stopped while it is still being resumed stays stopped', async ({ app, page }) => {
   await page.context().grantPermissions(['geolocation'])
   await page.addInitScript(() => {
     localStorage.setItem('phoneNumber', '"13800010001"')
@@ -92,7 +92,7 @@ test('a record that is stopped while the phone still resumes it stays stopped', 
   expect(await isTracked(app)).toBe(false)
 })
 
-test('a manifest that can not be found, or asked for, is told', async ({ app, page }) => {
+test('the user is told if a manifest number is missing, unknown or can\'t be looked up', async ({ app, page }) => {
   await page.addInitScript(() => localStorage.setItem('phoneNumber', '"13800010001"'))
   await app.start('R37')
   await app.tap(flow)

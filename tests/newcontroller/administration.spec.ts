@@ -1,6 +1,6 @@
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('a province agrees to a filing, rejects another with a reason, and changes follow', async ({ app, server }) => {
+test('a province approves a filing, rejects another one with a reason, and approves a modification', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'province', 'belmar', 'administration')
   const cards = app.screen.locator('.card')
@@ -41,7 +41,7 @@ test('a province agrees to a filing, rejects another with a reason, and changes 
   await expect(app.screen).toContainText('共5条待审批')
 })
 
-test('an authority reads the enterprises and transfer filings of its area', async ({ app, server }) => {
+test('an authority looks up the enterprises and transfer filings of its area', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'city', 'belmar', 'administration')
   const cards = app.screen.locator('.card')

@@ -13,7 +13,7 @@ async function takePhotos(app: App, ...places: string[]) {
   }
 }
 
-test('three phones take a manifest through its six stages, and its track is on the map', async ({ phone, server }) => {
+test('carrier, producer and operator take a manifest through its six stages, and the map shows its track', async ({ phone, server }) => {
   test.slow()
   const carrier = await phone('carrier', 'belmar')
   await carrier.page.clock.install()
@@ -115,7 +115,7 @@ test('three phones take a manifest through its six stages, and its track is on t
   await expect(today.screen.locator('.card').filter({ hasText: zyldbh })).toContainText('已办结')
 })
 
-test('a start that is refused collects no positions, and the screen stays', async ({ app, server }) => {
+test('if the server refuses the start of a transport, no positions are sent and the screen stays open', async ({ app, server }) => {
   await app.page.context().grantPermissions(['geolocation'])
   await app.page.clock.install()
   await signInEarlier(app, 'carrier', 'belmar', 'newIndex')
@@ -129,14 +129,14 @@ test('a start that is refused collects no positions, and the screen stays', asyn
   expect(server.requests('/coords/insertCoords')).toHaveLength(0)
 })
 
-test('a track has every position that its texts hold', () => {
+test('a track contains every valid position of its texts, however they are separated', () => {
   const [one, other] = ['{"longitude":116.4,"latitude":39.9,"speed":null}', '{"latitude":39.8,"longitude":"116.5"}']
   const places = [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.8 }]
   for (const texts of [[`${one}, ,${other}`], [`${one}, ,,${other}, `], [one, other], [`${one}, ,{"longitude":116,, ,${other}`], [`${one}, ,{"longitude":116.4}, ,${other}`], [one, null!, other]])
     expect(trackOf(texts)).toEqual(places)
 })
 
-test('the first stage is the present one, whether its code is a text or a number', () => {
+test('a new manifest is at the first stage, whether the stage code is a text or a number', () => {
   for (const appflag of ['0', 0])
     expect(stageSteps(appflag, {}).filter(({ isAhead }) => !isAhead)).toMatchObject([{ title: '联单填写', isCurrent: true }])
 })

@@ -1,7 +1,7 @@
 import { manifests } from '../../server/families/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('an operator receives one manifest and finishes another abnormally, each when all is told', async ({ app, server }) => {
+test('an operator finishes one manifest normally and another abnormally, once all details are valid', async ({ app, server }) => {
   test.slow()
   const [received, abnormal] = manifests(server.world('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
   // The waste is counted in barrels, but the received quantity is entered in tonnes all the same.

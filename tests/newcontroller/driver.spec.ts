@@ -1,6 +1,6 @@
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('a driver takes a manifest, and drives what is loaded until all of it has arrived', async ({ app, server }) => {
+test('a driver takes a manifest, starts the loaded ones, and is tracked until all of them have arrived', async ({ app, server }) => {
   await app.page.context().grantPermissions(['geolocation'])
   await app.page.context().setGeolocation({ longitude: 116.42, latitude: 39.9 })
   await app.page.clock.install()
@@ -82,7 +82,7 @@ test('a driver takes a manifest, and drives what is loaded until all of it has a
   expect(positions()).toHaveLength(2)
 })
 
-test('a driver hears once that his phone tells no position, and when his session has ended', async ({ app, server }) => {
+test('a driver is told once that the phone gives no position, and is signed out when the session ends', async ({ app, server }) => {
   await app.page.clock.install()
   await signInEarlier(app, 'driver', 'belmar', 'driverManifestList')
   await app.tap('开启运输')

@@ -1,6 +1,6 @@
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('a producer files a manifest from a plan and two entries of his ledger', async ({ app, server }) => {
+test('a producer files a manifest from a plan and two ledger entries', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
   const cards = app.screen.locator('.card')

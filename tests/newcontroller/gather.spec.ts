@@ -1,6 +1,6 @@
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('a collection point files a manifest for its batteries, and hears of all that is missing', async ({ app, server }) => {
+test('a collection point is told all problems of its battery manifest, and files it once they are fixed', async ({ app, server }) => {
   await signInEarlier(app, 'transfer', 'belmar')
   await app.isAt('gatherUnitFristPage')
   const cards = app.screen.locator('.card')

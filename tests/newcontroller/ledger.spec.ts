@@ -10,7 +10,7 @@ async function takeDate({ screen }: App, field: string) {
   await expect(dialog).toBeHidden()
 }
 
-test('a producer books three scanned labels at once, and disposes of a part himself', async ({ app, server }) => {
+test('a producer records three scanned labels at once, and a self-disposal of part of the waste', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
   await app.showCode('https://example.cn')
@@ -63,7 +63,7 @@ test('a producer books three scanned labels at once, and disposes of a part hims
   await app.answer('没有对应废物信息，请重新确认')
 })
 
-test('what comes in is entered in tonnes with its days, or in kilograms', async ({ app, server }) => {
+test('waste is recorded in tonnes with its dates in one form, and in kilograms in the other', async ({ app, server }) => {
   test.slow()
   await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
   await app.tap('添加入库')

@@ -20,7 +20,7 @@ async function submit(app: App) {
   await app.answer('上传照片成功')
 }
 
-test('a producer shows the three stages of loading, and the waste leaves his ledger', async ({ app, server }) => {
+test('a producer hands waste over with photos of all three loading stages', async ({ app, server }) => {
   test.slow()
   const manifest = manifests(server.world('belmar')).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
@@ -46,7 +46,7 @@ test('a producer shows the three stages of loading, and the waste leaves his led
   expect(manifest).toMatchObject({ status: '2', outPerson: '张三' })
 })
 
-test('a collection point says how much leaves its stock, and takes a file back that never arrives', async ({ app, page, server }) => {
+test('a collection point enters how much leaves its stock, and can delete a photo whose upload hangs', async ({ app, page, server }) => {
   test.slow()
   const world = server.world('belmar')
   const manifest = manifests(world).find(({ status, enterid }) => enterid === 'E5002' && status === '1')!
@@ -93,7 +93,7 @@ test('a collection point says how much leaves its stock, and takes a file back t
   expect(inStock()).toBeCloseTo(before - 1.25)
 })
 
-test('waste that is cleared as it arises comes into its ledger when it is loaded', async ({ app, server }) => {
+test('produce-and-clear waste is added to its ledger when it is loaded', async ({ app, server }) => {
   test.slow()
   const world = server.world('belmar')
   const manifest = manifests(world).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
@@ -114,7 +114,7 @@ test('waste that is cleared as it arises comes into its ledger when it is loaded
   expect(clearings(world)[0]).toMatchObject({ wastename, inboundnum: '0.35', surplus: '0', status: '3', paperno: zyldbh })
 })
 
-test('what leaves a collection point is bounded by its plan, then by its stock', () => {
+test('the quantity that leaves a collection point is checked against the plan, then against the stock', () => {
   for (const [sjzyl, stock, plan, problem] of [
     ['', 3, 5, '请填写实际转移量'],
     ['3吨', 3, 5, '请填写实际转移量'],

@@ -1,7 +1,7 @@
 import { manifests } from '../../server/families/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
-test('a driver takes an order on the spot, and adds a manifest that was loaded without a driver by its code', async ({ phone, server }) => {
+test('a driver takes an order on site, and scans a manifest that was loaded without a driver to add it', async ({ phone, server }) => {
   const driver = await phone('driver', 'belmar')
   await signInEarlier(driver, 'driver', 'belmar', 'driverRole')
   await driver.tap('累计旅程')

@@ -5,7 +5,7 @@ import { expect, signInEarlier, test } from '../unloaded'
 const key = '52049173'
 const person = { username: 'jyqy', userAccount: 'jyqy', userRoleList: [{ name: '经营单位' }] }
 
-test('a personal code reads as it was written, and any other code is none', () => {
+test('a personal code can be read again with its key, and any other code is rejected', () => {
   const code = writeCode({ ...person, password: 'secret' } as typeof person, key)
   expect(readCode(code, key)).toEqual(person)
   // 64 bytes of text fill their last block, so a whole block of padding follows.

@@ -15,7 +15,7 @@ async function find(app: App, paperno: string, list: string, { tab, ...params }:
   return app.card(paperno)
 }
 
-test('a manifest goes its whole way through the first generation, and both generations follow it', async ({ phone, server }) => {
+test('a manifest handled in the first generation of screens shows its status in both generations', async ({ phone, server }) => {
   test.setTimeout(180_000)
   const join = async (who: string) => {
     const app = await phone(who, 'morvek')

@@ -1,7 +1,7 @@
 import { demoPassword } from '../../server/people'
 import { declareScreens, expect, test } from '../unloaded'
 
-test('whoever signs in at the first generation chooses a role, and is offered to come back', async ({ app, server }) => {
+test('the sign-in of the first generation leads to a choice of roles, and remembers the user', async ({ app, server }) => {
   await app.start()
   await declareScreens(app, 'newcontroller/index')
   await app.open('loginFirst111')

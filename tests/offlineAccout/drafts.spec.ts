@@ -14,7 +14,7 @@ async function write(app: App, waste: string) {
 }
 
 const wastes = (app: App) => app.screen.locator('.card h2')
-test('a draft is written without a network and before signing in, and becomes an entry in the office', async ({ app, page, context, server }) => {
+test('a draft can be written offline before signing in, and turned into a ledger entry later', async ({ app, page, context, server }) => {
   await app.start('R37')
   await page.waitForLoadState('networkidle')
   await app.loseNetwork()
@@ -57,7 +57,7 @@ test('a draft is written without a network and before signing in, and becomes an
   await expect(wastes(app)).toHaveText(['废油漆桶'])
 })
 
-test('a draft lives for 24 hours after its last save, and one that expires while it is edited is added again', async ({ app, page }) => {
+test('a draft expires 24 hours after its last save, and is created again if that happens during editing', async ({ app, page }) => {
   const start = new Date('2026-03-05T10:00:00').getTime()
   const later = (hours: number) => page.clock.setSystemTime(start + hours * hour)
   await later(0)
@@ -95,7 +95,7 @@ test('a draft lives for 24 hours after its last save, and one that expires while
   await expect(app.screen.getByText('没有离线台账')).toBeVisible()
 })
 
-test('drafts are searched on the phone; those of an earlier version are found', async ({ app, page }) => {
+test('drafts on the phone can be searched, including those of an earlier version of the app', async ({ app, page }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   const draft = (wastename: string, inboundnum: string, intime: string, ctime: number) => ({ wastename, inboundnum, intime, ctime })
   const now = Date.now()
@@ -115,7 +115,7 @@ test('drafts are searched on the phone; those of an earlier version are found', 
   await app.isAt('productwaste')
 })
 
-test('a waste that is chosen for one draft is none for the next one', async ({ app }) => {
+test('the waste chosen for one draft isn\'t carried over to the next one', async ({ app }) => {
   await app.start('R37')
   for (const waste of ['废机油', '废油漆桶']) {
     await app.open('offlineAccout')
@@ -132,7 +132,7 @@ test('a waste that is chosen for one draft is none for the next one', async ({ a
   await expect(waste).toHaveValue('废油漆桶')
 })
 
-test('a full phone keeps drafts too, and an entry made of one is saved once', async ({ app, page, server }) => {
+test('drafts are kept even if the phone\'s storage is full, and one turned into an entry is saved once', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37')
   const browser = await page.context().newCDPSession(page)
   await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
@@ -155,7 +155,7 @@ test('a full phone keeps drafts too, and an entry made of one is saved once', as
   await expect(wastes(app)).toHaveText(['废活性炭'])
 })
 
-test('what an earlier version of the app left doesn\'t come back over later drafts', async ({ app, page }) => {
+test('leftover drafts of an earlier version of the app don\'t replace newer drafts', async ({ app, page }) => {
   await app.start('R37')
   for (const waste of ['废活性炭', '废机油']) {
     await app.open('offlineAccout')
@@ -168,7 +168,7 @@ test('what an earlier version of the app left doesn\'t come back over later draf
   await expect(wastes(app)).toHaveText(['废活性炭', '废机油'])
 })
 
-test('what a full phone kept doesn\'t come back over later drafts', async ({ app, page }) => {
+test('leftover drafts from a time when the storage was full don\'t replace newer drafts', async ({ app, page }) => {
   await app.start('R37')
   const browser = await page.context().newCDPSession(page)
   const { origin } = new URL(page.url())
@@ -186,7 +186,7 @@ test('what a full phone kept doesn\'t come back over later drafts', async ({ app
   await expect(wastes(app)).toHaveText(['废活性炭', '废机油'])
 })
 
-test('who begins a form of the day before drafts today, and the time that he chooses stays', async ({ app, page }) => {
+test('a draft form left open overnight gets the current time, but a time chosen by the user stays', async ({ app, page }) => {
   const [arose, came] = ['产生时间', '入库时间'].map(name => app.screen.getByRole('textbox', { name }))
   const itIs = (time: string) => page.clock.setSystemTime(new Date(time))
   const arises = async (hour: string) => {
@@ -216,7 +216,7 @@ test('who begins a form of the day before drafts today, and the time that he cho
   await expect(arose).toHaveValue(/^2026-03-09 07:/)
 })
 
-test('waste of the day before, drafted in a form of the day before, came in today', async ({ app, page }) => {
+test('in a form left open overnight, waste produced the day before is entered as stored today', async ({ app, page }) => {
   const [arose, came] = ['产生时间', '入库时间'].map(name => app.screen.getByRole('textbox', { name }))
   await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
   await app.start('R37')

@@ -14,7 +14,7 @@ const homes: [Edition, string[], { shows: Tile[], hides: Tile[] }][] = [
 ]
 
 for (const [edition, roles, { shows, hides }] of homes) {
-  test(`${edition}: the home of ${roles.join(' and ')} has its tiles once each`, () => {
+  test(`${edition}: the home of ${roles.join(' and ')} shows the right tiles, each of them once`, () => {
     const tiles = tilesOf(edition, roles)
     expect(tiles).toEqual(expect.arrayContaining(shows))
     expect(tiles.filter(tile => hides.includes(tile))).toEqual([])
@@ -22,7 +22,7 @@ for (const [edition, roles, { shows, hides }] of homes) {
   })
 }
 
-test('a scanned text is read with or without its leading character, or not at all', () => {
+test('a scanned JSON object is read even after a stray first character, and any other text is rejected', () => {
   for (const text of ['{"paperno":"1"}', '\uFEFF{"paperno":"1"}', 'x{"paperno":"1"}'])
     expect(readScanned(text)).toEqual({ paperno: '1' })
   for (const text of ['', 'ewmwb', '{"ewmwb":', 'null', '17', null])
@@ -35,7 +35,7 @@ const labels = [
 ]
 
 for (const { code, opens, texts } of labels) {
-  test(`a label leads to ${opens} and back`, async ({ app }) => {
+  test(`a scanned label opens ${opens}, and "返回" leads back home`, async ({ app }) => {
     await app.signIn('producer', 'morvek', 'productwaste')
     await app.showCode(code)
     await app.tap('扫一扫')
@@ -47,7 +47,7 @@ for (const { code, opens, texts } of labels) {
   })
 }
 
-test('a foreign code and an unknown label say so and leave the home as it is', async ({ app, page }) => {
+test('scanning an invalid code or an unknown label shows a message, and the home stays open', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.showCode('https://example.com/?ewmwb=1')
   await app.tap('扫一扫')
@@ -59,7 +59,7 @@ test('a foreign code and an unknown label say so and leave the home as it is', a
   await app.isAt('productwaste')
 })
 
-test('the home counts what waits and opens it', async ({ app }) => {
+test('the home counts the manifests and the refused requests that need attention, and a tap opens them', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap(/^3\s*待处理联单/)
   await app.isAt('tranmanifest')

@@ -11,7 +11,7 @@ const tables = [
 ]
 
 for (const { screen, path, first, headers } of tables) {
-  test(`${screen} shows the own area at once`, async ({ app, server }) => {
+  test(`${screen} opens with the data of the user's own area`, async ({ app, server }) => {
     await app.signIn('city', 'R37', screen)
     await expect(app.screen.getByRole('columnheader')).toHaveText(headers)
     await expect(app.screen.getByRole('row').nth(1)).toContainText(/(东湖|西岭)区/)
@@ -19,7 +19,7 @@ for (const { screen, path, first, headers } of tables) {
   })
 }
 
-test('operators are found by a whole kind of methods, for the whole province too', async ({ app, server }) => {
+test('operators can be filtered by a whole category of treatment methods, in the whole province', async ({ app, server }) => {
   await app.signIn('province', 'R37', 'jyUtilizeInfoQueryList')
   await app.tap(/查询条件/)
   await app.screen.getByRole('textbox', { name: '利用处置方式' }).click()

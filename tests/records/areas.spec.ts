@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import { areaTree } from '../../server/areas'
 import { levelsOf, namesOf } from '../../src/records/areas'
 
-test('an area is named only where it lies', () => {
+test('an area is named only if it belongs to the larger area given before it', () => {
   const names = (...codes: unknown[]) => namesOf(areaTree(), codes)
   expect(names('660000', 660100, '660101')).toEqual(['青岚省', '甲城市', '东湖区'])
   expect(names('660000', '660100', '660201')).toEqual(['青岚省', '甲城市', ''])

@@ -24,5 +24,5 @@ for (const [name, shown, expected] of [
   ['a quantity, also of nothing, and one that is not known', [withUnit('2.4', '3'), withUnit(0, 2), withUnit(null, '3')], ['2.4吨', '0桶', '']],
   ['exact sums', [add('1.5', 0.25), add(0.1, 0.2, ''), subtract(1, 0.9), multiply(0.8, 1.1)], [1.75, 0.3, 0.1, 0.88]],
 ] as const) {
-  test(`shown as people read it: ${name}`, () => expect(shown).toEqual(expected))
+  test(`formatted for display: ${name}`, () => expect(shown).toEqual(expected))
 }

@@ -23,7 +23,7 @@ const steps: [ladder: Ladder, status: string, offices: Office[], passed?: number
   ['operatorsInTwoSteps', '2', ['city']],
 ]
 
-test('each report is audited by one office at a time, which sends it up or back', () => {
+test('each report is audited by one office at a time, which passes it on or refuses it', () => {
   for (const [ladder, status, offices, passed, refused, isDirect] of steps) {
     const step = [ladder, status, offices].join(' ')
     expect(isAuditedBy(ladder, status, ...offices), step).toBe(passed !== undefined)

@@ -15,7 +15,7 @@ function openTiles(edition: Edition, roles: string[], isAuthority = false) {
   return tilesOf(edition, flags, roles).map(row => row.filter(tile => !tile.isGrey).map(tile => tile.label).join(' ')).join(' | ')
 }
 
-test('every role finds its homes', () => {
+test('the role hub offers the homes that belong to the user\'s roles', () => {
   const cases: [Edition, string[], string, boolean?][] = [
     ['belmar', ['wxfwcsy', 'jydw'], '产废企业 经营企业'],
     ['belmar', ['warehouse'], '异地仓库'],
@@ -34,12 +34,12 @@ test('every role finds its homes', () => {
   expect(cases.map(([edition, roles, , isAuthority]) => openTiles(edition, roles, isAuthority))).toEqual(cases.map(([, , tiles]) => tiles))
 })
 
-test('an edition of another name has the homes that most have', () => {
+test('an edition with an unknown name has the default tiles', () => {
   const tilesIn = (edition: Edition) => [tilesOf(edition, new Set(), []), producerTiles(edition, []), operatorTiles(edition, []), driverTiles(edition, false), authorityTiles(edition, '1')]
   expect(tilesIn('other' as Edition)).toEqual(tilesIn('pelvar'))
 })
 
-test('the national work tab leads authorities of other provinces to the national home', () => {
+test('in the national edition, the screen behind the work tab depends on the user\'s area and roles', () => {
   const cases: [string, string, string[], string | null][] = [
     ['000000', '0', ['x'], 'nationaldepartment'],
     ['310000', '1', ['x'], 'nationaldepartment'],
@@ -50,7 +50,7 @@ test('the national work tab leads authorities of other provinces to the national
   expect(cases.map(([homeAddress, userType, roles]) => workScreenOf({ homeAddress, userType } as any, roles))).toEqual(cases.map(([, , , screen]) => screen))
 })
 
-test('a driver under way is tracked again, and finds his own home; from there two steps lead out', async ({ app, context, page, server }) => {
+test('a driver with a running transport is tracked after signing in, and starts on the driver\'s home', async ({ app, context, page, server }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ longitude: 116.4, latitude: 39.9 })
   await app.signIn('driver', 'morvek')
@@ -62,7 +62,7 @@ test('a driver under way is tracked again, and finds his own home; from there tw
   await app.isAt('login')
 })
 
-test('whoever has no home in an edition is told so there, and on the start page before', async ({ app, page, server }) => {
+test('a user whose role has no home in an edition is told so, and the start page shows it as inactive', async ({ app, page, server }) => {
   await page.goto(`http://localhost:${server.port}/`)
   const hospital = page.getByRole('link', { name: '医废企业' })
   await expect(hospital).toHaveClass('idle')
@@ -73,7 +73,7 @@ test('whoever has no home in an edition is told so there, and on the start page 
   await expect(app.screen.getByText('您的账号还没有可用的角色')).toBeVisible()
 })
 
-test('an outlet hears that a code is no battery\'s label, and doesn\'t take its own for another\'s when the server fails', async ({ app, server }) => {
+test('an outlet is told if a scanned code isn\'t a battery label, or if the server fails', async ({ app, server }) => {
   await app.signIn('outlet', 'R37')
   await app.showCode('{"ewmwb":"not a battery"}')
   await app.tap('扫一扫')
@@ -85,12 +85,12 @@ test('an outlet hears that a code is no battery\'s label, and doesn\'t take its 
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('the password rule', () => {
+test('a password needs at least 8 characters with a letter, a digit and a permitted special character', () => {
   const cases = { 'A123456#': true, 'abcdefg1_': false, 'abcdefg!': false, '1234567!': false, 'a1!': false, 'abc 123!': false }
   expect(Object.keys(cases).map(isGoodPassword)).toEqual(Object.values(cases))
 })
 
-test('a new password is checked, sent and asks for a new sign-in', async ({ app, page, server }) => {
+test('a new password is checked and sent, and then the user has to sign in again', async ({ app, page, server }) => {
   await app.signIn('producer', 'dunmar', 'toPwd')
   const fill = (label: string, text: string) => app.screen.getByLabel(label, { exact: true }).fill(text)
   const told = app.screen.getByText('请填写正确格式密码')

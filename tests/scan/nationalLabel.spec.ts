@@ -3,7 +3,7 @@ import { homeOfLabels } from '../../src/mobile/scan/goback'
 import { expect, test } from '../app'
 
 for (const [homeAddress, home] of [['460100', 'department'], ['320500', 'nationaldepartment'], ['000000', 'nationaldepartment']])
-  test(`a regulator of ${homeAddress} comes back to ${home}`, () => expect(homeOfLabels({ homeAddress, userType: '1' } as User)).toBe(home))
+  test(`a regulator of area ${homeAddress} returns from a label to ${home}`, () => expect(homeOfLabels({ homeAddress, userType: '1' } as User)).toBe(home))
 
 test('a national label shows what its waste is, can be scanned from the screen, and leads to the ledger', async ({ app, phone }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
@@ -30,7 +30,7 @@ test('a national label shows what its waste is, can be scanned from the screen, 
   await expect(app.screen.getByText('0.72吨')).toBeVisible()
 })
 
-test('a label that the server doesn\'t know is told, whatever code says so', async ({ app, server }) => {
+test('if the server rejects a label, the user is told the reason', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
   server.reply('/nationalQrCode/getWasteCodeInfo', { code: 101, message: '该标签已作废' })
   await app.showCode('{"ewmwb":"EWM10009"}')
@@ -39,7 +39,7 @@ test('a label that the server doesn\'t know is told, whatever code says so', asy
   await app.isAt('warehouse')
 })
 
-test('a national label without a manifest says so; hazards are drawn in their order', async ({ app, server }) => {
+test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
   server.reply('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
   await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })
   await expect(app.screen.getByRole('figure')).toHaveText('危险特性毒性腐蚀性易燃性')

@@ -41,7 +41,7 @@ const outbound = {
   disposalPerson: '张三',
 }
 
-test('what is recorded is in stock, and goes out exactly, never beyond it', async () => {
+test('a recorded entry is in stock, and no more than its quantity can be taken out', async () => {
   const { post } = server()
   const { data: saved } = await post('/accountInbound/save', entry)
   const stock = async () => (await post('/accountInbound/1/5', { batchnumber: saved.batchnumber, status: 'onuse' })).data
@@ -72,7 +72,7 @@ for (const [name, change, message] of [
   })
 }
 
-test('the stock of another enterprise is neither shown nor given out', async () => {
+test('an enterprise can neither see nor take out the stock of another one', async () => {
   const { post, world } = server('cfqy2')
   const foreign = ledger(world).find(({ enterid }) => enterid === 'E1001')!
   expect((await post('/accountInbound/1/100')).data.result.every(({ enterid }: { enterid: string }) => enterid === 'E1002')).toBe(true)
@@ -80,7 +80,7 @@ test('the stock of another enterprise is neither shown nor given out', async () 
   expect(ledger(world).find(({ id }) => id === foreign.id)).toMatchObject({ surplus: '1.25' })
 })
 
-test('quantities of several entries go out together or not at all', async () => {
+test('taking waste out of several entries works for all of them or for none', async () => {
   const { post, world } = server()
   const stock = () => ledger(world).slice(0, 2).map(({ surplus }) => surplus)
   const [first, second] = ledger(world)
@@ -92,7 +92,7 @@ test('quantities of several entries go out together or not at all', async () => 
   expect(stock()).toEqual(['0.25', '0'])
 })
 
-test('an uploaded picture is shown, an uploaded page is only handed out', async () => {
+test('an uploaded image is served as an image, but an HTML page only as a download', async () => {
   const { ask } = server()
   const served = async (type: string) => {
     const body = new FormData()

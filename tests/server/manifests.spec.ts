@@ -73,12 +73,12 @@ for (const { name, who, list, count, shows } of lists) {
   })
 }
 
-test('a driver whom his unit sends is offered nothing to take', async () => {
+test('a driver who may not take manifests themselves is offered none', async () => {
   const ask = system().as('13800010002')
   expect((await ask('app/tranManifest/1/5', { driverid: 'U3102', status: 0 })).data.recordCount).toBe(0)
 })
 
-test('a manifest is open to those who take part in it and to the authorities of their areas', async () => {
+test('a manifest can be opened only by its participants and the authorities of their areas', async () => {
   const { as } = system()
   const across = '20008'
   const within = '20007'
@@ -89,7 +89,7 @@ test('a manifest is open to those who take part in it and to the authorities of 
     expect(await opens(who, within), who).toBe(false)
 })
 
-test('the positions of a driver\'s phone draw his way, each once', async () => {
+test('positions from a driver\'s phone are added to the track, and duplicates only once', async () => {
   const { as, app } = system('pelvar')
   const send = async (change = {}) => {
     const body = { driveruserid: 'U3101', drivertel: '13800010001', longitude: 116.5, latitude: 39.86, speed: 60, time: `${today()} 23:59:58`, ...change }
@@ -104,7 +104,7 @@ test('the positions of a driver\'s phone draw his way, each once', async () => {
   expect(await line()).toEqual([...before, { lng: 116.5, lat: 39.86 }, { lng: 116.5, lat: 39.86 }])
 })
 
-test('where no phone tracks, the vehicle shows its own way from the start on', async () => {
+test('in belmar, a manifest under way has a track that begins where the planned route does', async () => {
   const { as } = system('belmar')
   const line = async (tranmanifestid: string) => (await as('cfqy')('web/tranManifest/getGaodeLine', { tranmanifestid })).data as { lng: number }[]
   const planned = await line('20001')
@@ -114,7 +114,7 @@ test('where no phone tracks, the vehicle shows its own way from the start on', a
   expect(driven.at(-1)!.lng).toBeLessThan(planned.at(-1)!.lng)
 })
 
-test('the platform\'s own page reports one lacking step after the other, without a sign-in', async () => {
+test('the national platform\'s page reports missing steps one by one, without a sign-in', async () => {
   const { app, fillIn, find, dispatch, handOver } = system('pelvar')
   const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
   const press = async () => (await app.request(`http://x/pelvar/national/indexApp.html?params=${id}`, { method: 'POST' })).text()
@@ -130,7 +130,7 @@ test('the platform\'s own page reports one lacking step after the other, without
   expect(await find(id)).toMatchObject({ resPaperno, sendstatus: '1' })
 })
 
-test('a driver ends all his transports at once, or none when one is not under way', async () => {
+test('a driver can end all their transports at once, but none if one of them isn\'t under way', async () => {
   const driver = system('falden').as('13800010001')
   const moving = async () => (await driver('app/tranManifest/1/10', { drivertel: '13800010001', status: 3 })).data.result as Manifest[]
   const ids = (await moving()).map(({ id }) => id)
@@ -142,7 +142,7 @@ test('a driver ends all his transports at once, or none when one is not under wa
     expect((await driver(`web/tranManifest/getTranPlan3/${id}`)).data).toMatchObject({ status: '4', sendstatus: '2' })
 })
 
-test('the manifest code of the start page is one that waits for the driver', async () => {
+test('the manifest code on the start page belongs to a manifest that is waiting for the driver', async () => {
   const driver = system('belmar').as('13800010001')
   const { paperno } = JSON.parse(manifestScanCodes.find(({ title }) => title.includes('马力'))!.text)
   expect((await driver('app/tranManifest/1/1', { paperno, drivertel: '13800010001', status: 2 })).data.result).toMatchObject([{ paperno }])

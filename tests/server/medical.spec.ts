@@ -16,7 +16,7 @@ function hospital(edition: Edition) {
 
 const crew = { driverid: 'D3101', driveruserid: 'U3101', platenumbe: '青A5Y901', platenumber: '青A5Y901', escortid: '' }
 
-test('medical waste is set aside when it is filed, and counts in the plan once it is fetched; what a driver refuses is back', async () => {
+test('filing takes medical waste from the ledger, its pickup from the plan, and a refusal restores both', async () => {
   const { as, left, id, refuse } = hospital('ostrel')
   expect(left()).toEqual(['0.034', 35.906])
   await as('ysqy')('app/tranManifest/updateTranBindByApp', { ...crew, pkId: id })
@@ -26,13 +26,13 @@ test('medical waste is set aside when it is filed, and counts in the plan once i
   expect(left()).toEqual(['0.12', 35.906])
 })
 
-test('what a driver leaves behind stays in the ledger and in the plan', async () => {
+test('the part that a driver doesn\'t pick up stays in the ledger and in the plan', async () => {
   const { as, left, id } = hospital('morvek')
   expect(await as('13800010001')('app/tranManifest/updateTranBindMKMedical', { ...crew, idList: [id], removenum: '0.05' })).toMatchObject({ code: '200' })
   expect(left()).toEqual(['0.07', 35.856])
 })
 
-test('nobody files what his ledger doesn\'t hold', async () => {
+test('a hospital can\'t file a manifest for more than its own ledger holds', async () => {
   const { as, left } = hospital('belmar')
   const hospitalAsks = as('yfqy')
   const { result: [plan] } = (await hospitalAsks('web/tManageTranplan/tranPlan/1/5', { planType: '2' })).data

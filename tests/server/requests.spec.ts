@@ -14,7 +14,7 @@ async function file({ producer }: ReturnType<typeof system>, serial: string, cha
 
 const own = async ({ producer }: ReturnType<typeof system>) => (await producer('web/tBasManageDiscuss/1/50', {})).data.result
 
-test('a plan has one request at a time; a refused one is filed anew under its number, and can be reviewed again', async () => {
+test('a plan has only one request at a time, and a refused one is filed again under the same number', async () => {
   const here = system('R37')
   const refused = (await own(here)).find(({ planStatus }: { planStatus: string }) => planStatus === '6')
   expect(await file(here, '1004')).toMatchObject({ code: 500 })
@@ -25,7 +25,7 @@ test('a plan has one request at a time; a refused one is filed anew under its nu
   expect((await here.producer('web/tManageTranplanApproval/list', { discussId: refused.pkId })).data).toMatchObject([{ approvalResult: '6' }])
 })
 
-test('each review step belongs to the authority of its side, in its turn, and no more is agreed than was asked for', async () => {
+test('only the authority whose turn it is can review a request, and agree to no more than was requested', async () => {
   const here = system('R37')
   await file(here, '1006')
   const [{ pkId }] = await own(here)

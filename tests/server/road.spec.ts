@@ -27,7 +27,7 @@ for (const [edition, reported] of [['morvek', ['cf', 'gx', 'ys', 'dd', 'jy']], [
   })
 }
 
-test('a step is refused to whom it doesn\'t belong, and before its turn', async () => {
+test('a step of a manifest is refused if it comes too early or from the wrong account', async () => {
   const { as, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
   const { data: { id } } = await fillIn(wanted)
   const foreigners = { dispatch: as('jyqy'), handOver: as('cfqy2'), start: as('13800010002'), end: as('ysqy'), finish: as('jyqy2') }
@@ -58,7 +58,7 @@ for (const [name, quantities, by, message] of [
   })
 }
 
-test('the hand-over takes from stock and plan, a refusal by the driver or the operator gives both back', async () => {
+test('a hand-over reduces stock and plan, and a refusal by the driver or the operator restores both', async () => {
   const { producer, planned, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
   const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
   await report(id, 'cf')

@@ -21,7 +21,7 @@ function phone() {
   return { ask, signIn, world: world('belmar') }
 }
 
-test('only the right password signs in, and signing out ends it', async () => {
+test('signing in takes the right password, and signing out ends the session', async () => {
   const { ask, signIn } = phone()
 
   expect(await signIn('cfqy', `${demoPassword}x`)).toMatchObject({ code: '500', message: '账号或密码错误', data: null })
@@ -50,7 +50,7 @@ test('a changed password takes the place of the old one, for this account only',
   expect(await signIn('jyqy', demoPassword)).toMatchObject({ code: '200' })
 })
 
-test('who is entered while the system runs signs in at once, under a name of his own', async () => {
+test('an account added while the server runs can sign in at once, and its name must be unique', async () => {
   const { signIn, world } = phone()
   const { id: enterprise } = addEnterprise(world, { name: '云溪快运有限公司', area: '660103', address: '云溪县北街1号', contact: '安速', phone: '13900099001' })
   addAccount(world, { account: '13800099001', name: '安速', enterprise, roles: ['sj'], password: 'Siji#9001' })

@@ -13,7 +13,7 @@ function asks(account: string) {
   }
 }
 
-test('a transport without a manifest takes the driver\'s own vehicles, and presets his next one', async () => {
+test('without a manifest, a transport must use the unit\'s car and escort, which are preset the next time', async () => {
   const ask = asks('13800010002')
   const save = (record: object) => ask('web/tranManifest/saveTranfinishNopaper', { enterid: 'E4001', escortid: '', ...record })
   const usual = () => ask('web/tranManifest/getCarAndEscortInfo', { drivertel: '13800010002' })
@@ -28,7 +28,7 @@ test('a transport without a manifest takes the driver\'s own vehicles, and prese
   expect(await usual()).toMatchObject({ data: { platenumber: '青A5Y901', escortid: 'P3102' } })
 })
 
-test('a unit finds its own drivers and escorts, only those that it may send', async () => {
+test('a transport unit finds only its own drivers and escorts, and only those that it may dispatch', async () => {
   const ask = asks('ysqy')
   const own = { enterid: 'E3001', status: '1' }
   const drivers = (await ask('web/tBasTranBind/list', { ...own, dispatch: '1' })).data
@@ -42,7 +42,7 @@ test('a unit finds its own drivers and escorts, only those that it may send', as
   expect(await ask('web/tTranCars/list', { enterid: 'E2001' })).toMatchObject({ data: [] })
 })
 
-test('a driver under way takes his manifests along to a new phone number, and can\'t be deleted', async () => {
+test('a driver with running transports keeps them under a new phone number, and can\'t be deleted', async () => {
   const ask = asks('ysqy')
   const [driver] = (await ask('web/tBasTranBind/list', { drivername: '马力' })).data
   const underWay = async (hisdriverid: string) => (await ask('app/tranManifest/1/5', { hisdriverid, status: '3' })).data as unknown as { recordCount: number }

@@ -12,7 +12,7 @@ test('files of the app that fail to load are loaded again', async ({ app, page }
   expect([...failed].some(file => file.endsWith('.css'))).toBe(true)
 })
 
-test('a tap that can\'t open its screen says so, and works later', async ({ app, page }) => {
+test('if a screen fails to load, the user is told so, and a later tap opens it', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   await page.route('**/assets/pwd*', route => route.abort())
   await app.tap('修改密码')

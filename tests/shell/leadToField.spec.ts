@@ -31,7 +31,7 @@ for (const [message, label] of [
   ['请先结束运输再进行办结', undefined],
   ['请扫描司机出示的二维码！', undefined],
 ] as const) {
-  test(`"${message}" ${label ? `means ${label}` : 'means no field'}`, () => {
+  test(`the message "${message}" ${label ? `means ${label}` : 'means no field'}`, () => {
     expect(fieldNamed(message, form)?.label).toBe(label)
   })
 }

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import process from 'node:process'
 import { expect, test } from '../app'
 
-test('whoever has an older web view signs in and works', async ({ app, page }) => {
+test('the app works in an older web view that lacks recent JavaScript functions', async ({ app, page }) => {
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
   await page.addInitScript(() => {
@@ -27,7 +27,7 @@ test('whoever has an older web view signs in and works', async ({ app, page }) =
   expect(errors).toEqual([])
 })
 
-test('an iPhone before iOS 16 loads no page anew that is pulled down, and moves what can be moved', async ({ app, page }) => {
+test('on iPhones before iOS 16, pulling down doesn\'t reload the page, and scrolling still works', async ({ app, page }) => {
   await page.addInitScript(() => CSS.supports = () => false)
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   const isStopped = (...fingers: [x: number, y: number][]) => app.screen.locator('main .van-field').first().evaluate((target, fingers) => {
@@ -46,7 +46,7 @@ test('an iPhone before iOS 16 loads no page anew that is pulled down, and moves 
   expect(await isStopped([105, 130])).toBe(false)
 })
 
-test('no built file looks behind, those of libraries neither: an iPhone before iOS 16.4 would read none that does', () => {
+test('no built file has a regular expression with a lookbehind, which iPhones before iOS 16.4 can\'t read', () => {
   const folder = `${process.env.DIST ?? 'dist'}/assets`
   expect(readdirSync(folder).filter(file => /\(\?<[=!]/.test(readFileSync(`${folder}/${file}`, 'utf8')))).toEqual([])
 })

@@ -1,7 +1,7 @@
 import { Buffer } from 'node:buffer'
 import { expect, test } from '../app'
 
-test('a photo goes out small enough for a weak line', async ({ app, page, server }) => {
+test('a photo is scaled down and compressed before it is uploaded', async ({ app, page, server }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('贮存设施', '废油储罐')
@@ -27,7 +27,7 @@ test('a photo goes out small enough for a weak line', async ({ app, page, server
   expect(sides).toEqual([1440, 1920])
 })
 
-test('a photo that hangs can be cancelled, and what comes of it later changes nothing', async ({ app, page, server }) => {
+test('a photo upload that hangs can be cancelled, and a late reply to it is ignored', async ({ app, page, server }) => {
   const path = '/upFile/uploadWaterMeasureFile'
   const photo = { name: '液位计.png', mimeType: 'image/png', buffer: await page.screenshot() }
   await app.signIn('producer', 'dunmar', 'toWasteList')
@@ -46,7 +46,7 @@ test('a photo that hangs can be cancelled, and what comes of it later changes no
   }
 })
 
-test('a photo comes from the camera or from the album, as the user says', async ({ app, page }) => {
+test('the user chooses whether a photo comes from the camera or the album', async ({ app, page }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('贮存设施', '废油储罐')
@@ -60,7 +60,7 @@ test('a photo comes from the camera or from the album, as the user says', async 
   }
 })
 
-test('a picture lies on the servers, wherever its record says', async ({ app, page }) => {
+test('a photo is loaded from the app\'s own server, even if its record names another one', async ({ app, page }) => {
   const photos = ['https://elsewhere.example/1.png', '/\\elsewhere.example/2.png'].map(filePath => ({ filePath }))
   const hosts = () => app.screen.getByRole('img', { name: /片/ }).evaluateAll((images: HTMLImageElement[]) => images.map(({ src }) => new URL(src).hostname))
   await page.route('**/getProblemImgList/*', route => route.fulfill({ json: { code: 200, data: photos } }))

@@ -29,7 +29,7 @@ for (const [who, edition, screen, params] of [
   ['national', 'R37', 'ManagePlanNationalQuery'],
   ['inspector2', 'R37', 'applyRemindIndex'],
 ] as const) {
-  test(`${edition}: ${screen} reads the same, however its servers write codes and times`, async ({ app, page }) => {
+  test(`${edition}: ${screen} looks the same if the server sends codes and times as numbers`, async ({ app, page }) => {
     await app.signIn(who, edition, screen, params)
     const card = app.screen.locator('.card').first()
     const text = (await card.textContent())!
@@ -44,7 +44,7 @@ for (const [who, edition, screen, params] of [
   })
 }
 
-test('a list tells of the one row that it can\'t read, and shows the others', async ({ app, server }) => {
+test('a list marks a row that it can\'t display, and shows the others', async ({ app, server }) => {
   const [first, second] = manifests(server.world('belmar')).filter(({ enterid }) => enterid === 'E1001')
   server.reply('/tranManifest/1/5', { code: 200, data: { recordCount: 2, result: [{ ...first, wasteList: 'x' }, second] } })
   await app.signIn('producer', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
@@ -53,7 +53,7 @@ test('a list tells of the one row that it can\'t read, and shows the others', as
   expect(await unread.evaluate(entry => getComputedStyle(entry, '::after').content)).toContain('无法显示')
 })
 
-test('a screen that can\'t be drawn has a way back', async ({ app }) => {
+test('if a screen can\'t be displayed, the user is told so and can go back', async ({ app }) => {
   await app.signIn('producer')
   await app.page.evaluate(() => localStorage.user = JSON.stringify({ ...JSON.parse(localStorage.user), homeAddress: {} }))
   await app.open('notice')

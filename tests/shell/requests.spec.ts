@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import { expect, test } from '../app'
 import { addDevice } from '../device/inPage'
 
-test('a service outside the two APIs takes a form and answers in its own way', async ({ app, page }) => {
+test('an external service gets form data without the user\'s token, and can reply in its own format', async ({ app, page }) => {
   await app.start()
   await addDevice(app)
   await page.route('**/outside', (route) => {
@@ -14,7 +14,7 @@ test('a service outside the two APIs takes a form and answers in its own way', a
   expect(answer).toBe('application/x-www-form-urlencoded;charset=UTF-8 model=%E7%94%B2+1 undefined')
 })
 
-test('a deletion sends no body but its caller\'s, and a refusal ends the work', async ({ app, page }) => {
+test('a DELETE request has a body only if its caller gives one, and throws an error if it is refused', async ({ app, page }) => {
   await app.signIn('producer')
   await addDevice(app)
   const bodies: (string | null)[] = []
@@ -27,7 +27,7 @@ test('a deletion sends no body but its caller\'s, and a refusal ends the work', 
   expect(bodies).toEqual([null, '[]', null])
 })
 
-test('a question waits for none that hangs, and a server on another address is asked for leave once', async ({ app, page }) => {
+test('a request doesn\'t wait for an earlier one that hangs, and the CORS preflight is sent only once', async ({ app, page }) => {
   const asked: string[] = []
   const server = createServer(({ method, url, headers }, response) => {
     response.setHeader('Access-Control-Allow-Origin', '*')

@@ -11,7 +11,7 @@ async function fillIn(app: App) {
   await complete(app)
 }
 
-test('a record whose answer is lost goes out again only when its user has looked', async ({ app, server }) => {
+test('a record whose reply was lost is sent again only after the user has confirmed it', async ({ app, server }) => {
   await fillIn(app)
   server.reply(save, { status: 502 })
   await app.tap('保存')
@@ -27,7 +27,7 @@ test('a record whose answer is lost goes out again only when its user has looked
   expect(server.requests(save)).toHaveLength(2)
 })
 
-test('without a network nothing has been sent, and the user just tries again', async ({ app, page }) => {
+test('saving without a network shows an error, and can be repeated without a confirmation', async ({ app, page }) => {
   await fillIn(app)
   await app.loseNetwork()
   await app.tap('保存')
@@ -37,7 +37,7 @@ test('without a network nothing has been sent, and the user just tries again', a
   await app.answer('保存成功')
 })
 
-test('a refusal is told whatever its code, and the form stays', async ({ app, server }) => {
+test('if the server refuses a record, the user is told the reason and stays in the form', async ({ app, server }) => {
   await fillIn(app)
   server.reply(save, { code: 101, message: '该时段台账已锁定' })
   await app.tap('保存')
@@ -45,7 +45,7 @@ test('a refusal is told whatever its code, and the form stays', async ({ app, se
   await app.isAt('toAccoutAdd')
 })
 
-test('a saved form takes no more taps while the next screen is on its way', async ({ app, page, server }) => {
+test('a saved form ignores further taps while the next screen is loading', async ({ app, page, server }) => {
   let deliver = () => {}
   const held = new Promise<void>(resolve => deliver = resolve)
   await fillIn(app)
@@ -58,7 +58,7 @@ test('a saved form takes no more taps while the next screen is on its way', asyn
   expect(server.requests(save)).toHaveLength(1)
 })
 
-test('the second tap of a double tap does nothing to what has come in the place of the button', async ({ app, page, server }) => {
+test('the second tap of a double tap has no effect on what has replaced the button', async ({ app, page, server }) => {
   await fillIn(app)
   await app.expectDoubleTaps()
   async function doubleTap(button: Locator) {
@@ -85,7 +85,7 @@ for (const [who, edition, screen, button, role, answer] of [
   ['outlet', 'R37', 'gatherInboundSurplusAddToqa', '全部出库', 'button', '确定'],
   ['carrier', 'R37', 'transport', '司机管理', 'switch', '允许自行接单'],
 ] as const) {
-  test(`"${answer}" takes no tap in the moment in which "${button}" brings it`, async ({ app, page }) => {
+  test(`"${answer}" ignores taps for a moment after "${button}" brings it up`, async ({ app, page }) => {
     await app.signIn(who, edition, screen)
     await app.expectDoubleTaps()
     await app.screen.getByRole('button', { name: button }).first().click()
@@ -98,7 +98,7 @@ for (const [who, edition, screen, button, role, answer] of [
   })
 }
 
-test('a form takes taps also after the phone\'s clock was set back', async ({ app, page }) => {
+test('a form still reacts to taps after the phone\'s clock was set back', async ({ app, page }) => {
   const now = Date.now()
   await page.clock.setSystemTime(now + 48 * 3600_000)
   await fillIn(app)
@@ -107,7 +107,7 @@ test('a form takes taps also after the phone\'s clock was set back', async ({ ap
   await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
 })
 
-test('so does a list that was drawn since the last tap', async ({ app, page }) => {
+test('a list still reacts to taps if the phone\'s clock was set back after it appeared', async ({ app, page }) => {
   const now = Date.now()
   await page.clock.setSystemTime(now + 600_000)
   await app.signIn('producer', 'belmar', 'toMe')

@@ -1,6 +1,6 @@
 import { expect, test } from '../app'
 
-test('code tables that were lost at the sign-in come when a form needs them, and the key for the time of requests with them', async ({ app, page }) => {
+test('missing code tables are loaded when a form needs them, and so is the key for the time header', async ({ app, page }) => {
   await app.signIn('producer')
   await page.evaluate(() => localStorage.setItem('codelist', 'null'))
   await page.reload()

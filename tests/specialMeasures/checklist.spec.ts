@@ -2,7 +2,7 @@ import { campaignRecords } from '../../server/families/campaign/campaignRecords'
 import { expect, test } from '../app'
 import { answered, editorIn, photo, storedOf, takeToday, underScreening } from './facilities'
 
-test('an inspector answers a checklist over two days, and submits the enterprise when all its facilities are done', async ({ phone, server }) => {
+test('an inspector can interrupt a checklist, and submits the enterprise once all facilities are done', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])
   const [furnace, still] = record.technologyList
   answered(server, still, '1')
@@ -62,7 +62,7 @@ test('an inspector answers a checklist over two days, and submits the enterprise
   expect(stored.detailList).toHaveLength(28)
 })
 
-test('answers that come late are neither lost nor taken for those of today', async ({ phone, server }) => {
+test('earlier answers that failed to load aren\'t lost when the checklist is saved', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   const stored = answered(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
@@ -80,7 +80,7 @@ test('answers that come late are neither lost nor taken for those of today', asy
   expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
 })
 
-test('a photo that is on its way when earlier answers come joins theirs', async ({ phone, server }) => {
+test('a photo that is still uploading when the earlier answers load is added to theirs', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   const [{ checkContents }] = answered(server, record.technologyList[0]).detailList
   const app = await phone('inspector3', 'R37', 'specificationIndex')
@@ -102,7 +102,7 @@ test('a photo that is on its way when earlier answers come joins theirs', async 
   await expect(editor.getByRole('button', { name: /删除照片/ })).toHaveCount(2)
 })
 
-test('an unfolded group has room for its items when the phone is turned', async ({ phone, server }) => {
+test('an expanded group still has room for its items after the phone is rotated', async ({ phone, server }) => {
   const { params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.page.setViewportSize({ width: 800, height: 400 })
@@ -116,7 +116,7 @@ test('an unfolded group has room for its items when the phone is turned', async 
   await expect.poll(async () => await bottomOf(app.screen.locator('.van-collapse-item').first()) - await bottomOf(last)).toBeGreaterThanOrEqual(0)
 })
 
-test('a stored checklist is read item by item', async ({ phone, server }) => {
+test('a saved checklist can be viewed, with the details of each item', async ({ phone, server }) => {
   const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const [facility] = record.technologyList
   const { pkId, detailList } = answered(server, facility)
@@ -134,7 +134,7 @@ test('a stored checklist is read item by item', async ({ phone, server }) => {
   await app.isAt('specificationIndex')
 })
 
-test('a checklist that was submitted is no draft again, however long its inspector is away or reads it', async ({ phone, server }) => {
+test('a submitted checklist doesn\'t become a draft again, even if the user confirms the session warning', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   answered(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')

@@ -5,7 +5,7 @@ import { newFacility, newProcess } from '../../src/mobile/specialMeasures/facili
 import { actionsOf, recheckMark } from '../../src/mobile/specialMeasures/screening'
 import { expect, test } from '../app'
 
-test('a record that is under way goes on: its place, its wastes, and what is deleted', async ({ phone, server }) => {
+test('an unfinished record can be continued: its position, facilities and wastes can be changed', async ({ phone, server }) => {
   const world = server.world('R37')
   const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
   const oil = reportedWastes(world).find(({ enterId }) => enterId === 'E1003')!
@@ -70,7 +70,7 @@ test('a record that is under way goes on: its place, its wastes, and what is del
   expect(server.requests('/tuseDisposalInfo/saveEnterPrise').at(-1)).toMatchObject({ technologyList: [{ updateDate: 1798646400000 }] })
 })
 
-test('an enterprise outside the campaign is done with a reason, which everybody reads', async ({ phone }) => {
+test('an enterprise that needs no screening is closed with a reason, which the city can read', async ({ phone }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   await app.tap('填报')
   await app.tap('确认继续')
@@ -99,7 +99,7 @@ test('an enterprise outside the campaign is done with a reason, which everybody 
   }
 })
 
-test('each state of a screening offers its actions to those who may take them', () => {
+test('the actions offered for a screening depend on its status and the user\'s area', () => {
   const offered = (status: string, createLevel: string, homeAddress: string) =>
     actionsOf({ status, createLevel, createId: 'U1' } as any, { id: homeAddress === '660101' ? 'U1' : 'U2', homeAddress }).join()
   expect([
@@ -127,7 +127,7 @@ async function begunElsewhere(app: App, server: Server) {
   return card
 }
 
-test('a record that was begun elsewhere is gone on with, and not begun anew from an older list', async ({ phone, server }) => {
+test('a record begun on another phone is continued, even if the list doesn\'t show it yet', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   const card = await begunElsewhere(app, server)
   await card.getByRole('button', { name: '填报' }).click()
@@ -135,7 +135,7 @@ test('a record that was begun elsewhere is gone on with, and not begun anew from
   await app.isAt('businessMeasureEditFirst')
 })
 
-test('nor where the list is renewed while the record is asked for', async ({ phone, server }) => {
+test('a record begun on another phone is also continued if the list is refreshed at the same time', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   const card = await begunElsewhere(app, server)
   const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'

@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 const path = '/tuseDisposalInfo/pageNewEnterList/1/10'
 
-test('the search begins with the own area, is narrowed from there, and begins anew the next time', async ({ phone, server }) => {
+test('a search starts with the user\'s own area, can be narrowed, and starts over the next time', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'businessEstimateModel')
   const told = app.screen.getByText('查询条件：')
   const mark = app.screen.getByRole('button', { name: '查询条件' }).locator('i')

@@ -5,7 +5,7 @@ import { answered, photo, takeToday, underScreening } from './facilities'
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
-test('a problem is a warning until its inspector has told with photos that it is mended', async ({ phone, server }) => {
+test('a problem is listed as a warning until the inspector has reported with photos that it is solved', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const { detailList } = answered(server, record.technologyList[0], '1')
   Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '限期补办', correctiveDate: day(2) })
@@ -53,7 +53,7 @@ test('a problem is a warning until its inspector has told with photos that it is
   await expect(province.screen.getByRole('button', { name: /超期预警\s*2/ })).toBeVisible()
 })
 
-test('what is told of a problem is a date without a time, and the rest goes back as it came', async ({ phone, server }) => {
+test('a report on a problem sends its date without a time, and the other fields unchanged', async ({ phone, server }) => {
   const path = '/tuseDisposalInfo/saveTUsedisposalInvestigationDetail'
   const data = { pkId: 'P1', years: 2024, problemStatus: 1, prove: '已取得批复', problemFileList: [{ filePath: '/photo' }], proveDate: `${day(0)} 00:00:00` }
   const app = await phone('inspector3', 'R37', 'specificationIndex')
@@ -64,7 +64,7 @@ test('what is told of a problem is a date without a time, and the rest goes back
   expect(server.requests(path)).toEqual([{ ...data, problemStatus: '1', proveDate: day(0) }])
 })
 
-test('a deadline counts whole days, in the words of its list', () => {
+test('deadlines are counted in whole days, and worded differently in each list', () => {
   const { problems, warnings } = deadlineTexts
   const marks = ['2024-05-07T18:00Z', '2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
     .map(now => [problems, warnings].map(texts => deadlineMark('2024-05-10', texts, Date.parse(now))?.text))

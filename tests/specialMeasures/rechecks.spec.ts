@@ -14,7 +14,7 @@ async function recheck(app: App, round: RegExp) {
   await found.getByRole('button', { name: '复核', exact: true }).click()
 }
 
-test('the city rechecks a screening, then the province, which finds a problem that becomes a warning', async ({ phone, server }) => {
+test('a screening is rechecked by the city and then the province, whose new problem becomes a warning', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'], ['3', 'C1', '水泥窑协同处置线'])
   record.status = '7'
   record.technologyList.forEach((facility) => {
@@ -88,7 +88,7 @@ test('the city rechecks a screening, then the province, which finds a problem th
   await expect(province.screen.getByText('危险废物标识缺失')).toBeVisible()
 })
 
-test('a recheck whose answer was lost is gone on with, and not begun anew from the screening', async ({ phone, server }) => {
+test('a recheck whose reply was lost is continued, and not started again from the screening', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   record.status = '7'
   answered(server, record.technologyList[0], '1')

@@ -43,7 +43,7 @@ test('an inspector puts an enterprise on the map, and records its facilities wit
   })
 })
 
-test('whoever taps twice on what closes a page files nothing that lies below it', async ({ phone, server }) => {
+test('a double tap on the button that closes a page doesn\'t save the form below it', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')
@@ -83,7 +83,7 @@ test('the back key closes the page on top, and the form below keeps what was ent
   await expect(app.screen.getByRole('checkbox', { name: '协同处理' })).toBeChecked()
 })
 
-test('a waste that is missing is added, and of 5000 the chosen ones stay chosen whatever the search hides', async ({ phone, server }) => {
+test('a missing waste can be added, and chosen wastes stay chosen when a search hides them', async ({ phone, server }) => {
   const all = reportedWastes(server.world('R37'))
   const oil = all.find(({ enterId, disposalType }) => enterId === 'E1001' && disposalType === 'R9')!
   all.push(...Array.from({ length: 4990 }, (_, index) => ({ ...oil, pkId: `many${index}`, wasteName: `废油${index}` })))
@@ -139,7 +139,7 @@ test('a waste that is missing is added, and of 5000 the chosen ones stay chosen 
   await expect(linked).toHaveValue('')
 })
 
-test('whoever sends nothing for long is warned; saved from the warning, the form that lies open goes on', async ({ phone, server }) => {
+test('an idle user is warned before the session expires; confirming saves the form and leaves it open', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
   await openRecord(app)
@@ -176,7 +176,7 @@ test('whoever sends nothing for long is warned; saved from the warning, the form
   expect(record.technologyList[0].pkId).toBe(pkId)
 })
 
-test('what a warning has saved is gone on with, also from the first step', async ({ phone, server }) => {
+test('a record saved from the session warning can be continued, even from the first step', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
   await openRecord(app)
@@ -198,7 +198,7 @@ test('what a warning has saved is gone on with, also from the first step', async
   expect(server.requests(save)).toHaveLength(2)
 })
 
-test('after a lost answer the first step does not empty what the server may have', async ({ phone, server }) => {
+test('after a lost reply, going back to the first step doesn\'t clear what the server may have saved', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')

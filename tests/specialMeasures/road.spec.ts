@@ -13,7 +13,7 @@ function answerTheRest(server: Server) {
   }
 }
 
-test('a new inspector screens an enterprise over two days, and his city finds it with every answer', async ({ phone, server }) => {
+test('a new inspector screens an enterprise in two sessions, and the city sees all the answers', async ({ phone, server }) => {
   test.slow()
   const app = await phone('newcomer', 'R37', 'specificationIndex')
   const registration = app.screen.getByRole('dialog')

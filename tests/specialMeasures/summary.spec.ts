@@ -2,7 +2,7 @@ import { ranksOf } from '../../src/mobile/specialMeasures/recheck/summary'
 import { expect, test } from '../app'
 import { answered, underScreening } from './facilities'
 
-test('the summary counts what is screened and found in each area', async ({ phone, server }) => {
+test('the summary counts the screened enterprises and their problems in each area', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   record.status = '7'
   const { detailList } = answered(server, record.technologyList[0], '1')
@@ -18,7 +18,7 @@ test('the summary counts what is screened and found in each area', async ({ phon
   await expect(app.screen.locator('.card').nth(1)).toContainText('问题总数1')
 })
 
-test('neighbours with the same share have the same rank', () => {
+test('adjacent rows with the same share have the same rank', () => {
   const ranks = (shares: string) => ranksOf([...shares].map(bl => ({ bl }))).join('')
   expect([ranks('aabbc'), ranks('aba'), ranks('')]).toEqual(['11223', '123', ''])
 })

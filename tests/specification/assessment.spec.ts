@@ -26,7 +26,7 @@ function storedRow(server: Server, found: (row: ReturnType<typeof assessments>[n
   return { row, data: assessmentRow({ world } as Call, row) }
 }
 
-test('a city assesses an enterprise; what is missing is shown where it is missing, and a draft is checked like a submission', async ({ phone, server }) => {
+test('even a draft assessment can only be saved when complete; the cursor moves to what is missing', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
   await expect(app.screen.getByText('总计：50分(国家)')).toBeVisible()
@@ -63,7 +63,7 @@ test('a city assesses an enterprise; what is missing is shown where it is missin
   expect(assessments(server.world('R37'))[0]).toMatchObject({ enterid: 'E7001', dataStatus: '0', totalscore: 47.7, evaluationResult: '达标', creatorName: '顾城' })
 })
 
-test('a veto keeps the totals that were shown, asks for its reason, and takes all points of the record', async ({ phone, server }) => {
+test('a veto needs a reason; the total stays on the screen, but the assessment is saved with 0 points', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /否决项/ }).click()
@@ -82,7 +82,7 @@ test('a veto keeps the totals that were shown, asks for its reason, and takes al
   expect(assessments(server.world('R37'))[0]).toMatchObject({ dataStatus: '1', totalscore: '0', evaluationResult: '不达标', assessmentType: '1', creatorName: '' })
 })
 
-test('what was submitted is not filed once more by a warning while its reader is away', async ({ phone, server }) => {
+test('during and after a submission, no warning offers to save the assessment again', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.page.clock.install()
   let arrive!: () => void
@@ -102,7 +102,7 @@ test('what was submitted is not filed once more by a warning while its reader is
   await app.isAt('businessEstimateStandDetail')
 })
 
-test('an item that does not concern the enterprise is left out of the breakdown', async ({ phone, server }) => {
+test('an item that does not apply to the enterprise is counted separately in the breakdown', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /向移出地省级/ }).click()
@@ -122,7 +122,7 @@ test('where no checklist is published, nothing can be assessed', async ({ phone,
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
 })
 
-test('of a formatted text nothing but its formatting is kept', async ({ phone, server }) => {
+test('a formatted text keeps its paragraphs and bold type, but no images, links or scripts', async ({ phone, server }) => {
   const result = enterpriseStandard(String(year), 'gfhkhqy-1', '660102')
   result[0].secondList[0].thirdList[0].point = '<p>责任制度<b>上墙</b></p><img src="/x" onerror="document.title=1"><a href="javascript:1" style="position:fixed">链接</a><script>document.title=2</script>'
   server.reply('/tBasNationalStandardized/getClassfication', { code: '200', data: { result } })
@@ -148,7 +148,7 @@ test('a draft opens as it was stored, and its problems keep their ids', async ({
   expect(row.detailList.find(({ itemCode }) => itemCode === stored.itemCode)).toMatchObject({ pkId: stored.pkId, questionList: [{ pkId: stored.questionList![0].pkId, measure: '补贴标签' }] })
 })
 
-test('last year\'s draft is finished by the checklist of its own year', async ({ phone, server }) => {
+test('last year\'s draft is completed with the checklist of its own year', async ({ phone, server }) => {
   const { row, data } = storedRow(server, ({ enterid, years }) => enterid === 'E7001' && years === String(year - 1))
   row.dataStatus = '0'
   const { totalscore } = row
@@ -161,7 +161,7 @@ test('last year\'s draft is finished by the checklist of its own year', async ({
   expect(row).toMatchObject({ dataStatus: '1', years: String(year - 1), totalscore })
 })
 
-test('an assessment that was given back is corrected under its own year, and warns before the sign-in lapses', async ({ phone, server }) => {
+test('a returned assessment keeps its year, and the sign-in expiry warning saves it only after a change', async ({ phone, server }) => {
   const { data } = storedRow(server, ({ dataStatus }) => dataStatus === '3')
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.page.clock.install()

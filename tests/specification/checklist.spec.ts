@@ -16,7 +16,7 @@ const bonusNamed = ({ addInfo }: Checklist, text: string) => addInfo.find(({ con
 
 const given = { enterId: 'E1', assessmentType: '2', assessmentLevel: '660100', bz: '', years: 2026, dataStatus: '0' }
 
-test('a checklist holds what its enterprise has, all at full score, and the rest apart', () => {
+test('a new checklist has the enterprise\'s sections at full score, and keeps bonuses and veto apart', () => {
   const labels = (kind: EnterpriseKind) => checklistFor(kind).classes.map(({ label }) => label.split('、')[0]).join('')
   expect(labels(producer)).toBe('一二三四五六七八九十十一十三')
   expect(labels({ ...producer, utilizeHave: '0' })).toBe('一二三四五六七八九十十三')
@@ -28,7 +28,7 @@ test('a checklist holds what its enterprise has, all at full score, and the rest
   expect(totalsOf(checklistFor())).toEqual({ scoreSum: 60, proSum: 3 })
 })
 
-test('each item moves by its own step, and stays between nothing and its full score', () => {
+test('each item\'s score changes by the item\'s own step, between 0 and its full score', () => {
   const producers = checklistFor()
   for (const [checklist, text, after] of [
     [producers, '2.危险废物的容器', [0.5, 0, 0, 0.5]],
@@ -53,7 +53,7 @@ test('each item moves by its own step, and stays between nothing and its full sc
   expect(item.scoreActual).toBe(0)
 })
 
-test('lost points have a problem, full ones none; one tap too many loses no text', () => {
+test('an item has problems only below full score, and their texts return when it loses points again', () => {
   const checklist = checklistFor()
   const item = itemWith(checklist, '17.')
   minusScore(item)
@@ -73,7 +73,7 @@ test('lost points have a problem, full ones none; one tap too many loses no text
   expect(itemsIn(checklist.classes).flatMap(({ questionList }) => questionList)).toEqual([])
 })
 
-test('what does not apply counts in full, and apart in the breakdown', () => {
+test('an item that does not apply counts in full, and is listed separately in the breakdown', () => {
   const checklist = checklistFor()
   const item = itemWith(checklist, '12.跨省')
   expect([mayNotApply(item), mayNotApply(itemWith(checklist, '17.'))]).toEqual([true, false])
@@ -90,7 +90,7 @@ test('what does not apply counts in full, and apart in the breakdown', () => {
   expect(item).toMatchObject({ suitFlag: 'true', scoreActual: 2 })
 })
 
-test('the grade goes by what the enterprise has', () => {
+test('the thresholds of the grades depend on the enterprise\'s kind and facilities', () => {
   for (const [qylx, utilizeHave, disposalHave, good, fair] of [
     ['2', '0', '0', 56, 42],
     ['1', '1', '1', 56, 42],
@@ -102,7 +102,7 @@ test('the grade goes by what the enterprise has', () => {
     expect([good, good - 0.5, fair, fair - 0.5].map(total => gradeOf({ qylx, utilizeHave, disposalHave }, total)), `${qylx} ${utilizeHave} ${disposalHave}`).toEqual(['达标', '基本达标', '基本达标', '不达标'])
 })
 
-test('a veto fails the enterprise and takes its national points, whatever is scored meanwhile', () => {
+test('a veto fails the enterprise and sets its national total to 0, until the veto is withdrawn', () => {
   const checklist = checklistFor()
   Object.assign(checklist, { denyValue: '1', denyReason: '委托无证单位' })
   minusScore(itemWith(checklist, '使用电子标签'))
@@ -113,7 +113,7 @@ test('a veto fails the enterprise and takes its national points, whatever is sco
   expect(recordOf(checklist, producer, given)).toMatchObject({ totalscore: 60, evaluationResult: '达标' })
 })
 
-test('the first kind of fault is told, with the problem that has it', () => {
+test('missing details are reported kind by kind, each with the first problem that lacks it', () => {
   const checklist = checklistFor()
   const [first, second] = ['2.', '17.'].map((number) => {
     const item = itemWith(checklist, number)
@@ -131,7 +131,7 @@ test('the first kind of fault is told, with the problem that has it', () => {
   expect(faultOf(checklist)?.text).toBe('请填写否决理由！')
 })
 
-test('a stored assessment comes back as it was, and is sent with the ids that the server wants', () => {
+test('a stored assessment is restored, and sent again with the ids that the server expects', () => {
   const earlier = checklistFor()
   minusScore(itemWith(earlier, '17.'))
   itemWith(earlier, '17.').questionList[0].problemDetail = '地面开裂'
@@ -160,7 +160,7 @@ test('a stored assessment comes back as it was, and is sent with the ids that th
   expect(idsSent('1')).toEqual([false, false, true, false])
 })
 
-test('a stored deadline reads as a date where it is one', () => {
+test('a deadline stored as a timestamp or in ISO format is read as a date; any other text is kept', () => {
   const time = new Date(2026, 4, 3, 10).getTime()
   for (const [stored, read] of [[time, '2026-05-03'], [String(time), '2026-05-03'], ['2026-05-03', '2026-05-03'], ['2026-05-03T10:00:00', '2026-05-03'], ['2026-05-03 10:00:00', '2026-05-03 10:00:00'], [null, '']] as const)
     expect(deadlineOf(stored), String(stored)).toBe(read)

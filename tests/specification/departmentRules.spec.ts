@@ -39,7 +39,7 @@ const head = { dataStatus: '0', assessmentType: '1', areaCode: '660100', departm
 const photo = { filePath: '/1' }
 const complete = { questionContent: '材料不全', measure: '补齐', time: '2026-12-31', img: [photo] }
 
-test('the total and the grade follow points, bonuses, deduction and veto', () => {
+test('points, bonuses, deduction and veto determine the total and the grade', () => {
   const cases: [DepartmentChecklist['denyValue'], lost: number, bonus: number, deduction: number, total: number, grade: string][] = [
     ['0', 0, 0, 0, 100, 'A'],
     ['0', 10, 0, 0, 90, 'A'],
@@ -59,7 +59,7 @@ test('the total and the grade follow points, bonuses, deduction and veto', () =>
   }
 })
 
-test('points move in steps between none and all, and what they cost has a problem', () => {
+test('a score changes in steps between 0 and full, and an item has problems only below its full score', () => {
   const checklist = beginChecklist(published())
   const [first, organised] = itemsIn(checklist.classes)
   moveScore(organised, 1)
@@ -78,7 +78,7 @@ test('points move in steps between none and all, and what they cost has a proble
   expect(organised).toMatchObject({ scoreActual: 2, questionList: [] })
 })
 
-test('the first incomplete problem stops a save by its first missing part', () => {
+test('the check finds the first incomplete problem, and reports its first missing part', () => {
   const checklist = beginChecklist(published())
   const [first, , random] = itemsIn(checklist.classes)
   moveScore(random, -1)
@@ -98,7 +98,7 @@ test('the first incomplete problem stops a save by its first missing part', () =
   expect(faultOf(checklist)?.problem).toBe(random.questionList[0])
 })
 
-test('a saved assessment comes back as it was, in a checklist that has grown since', () => {
+test('a saved assessment is restored unchanged after items were added to the checklist', () => {
   const classes = published()
   const checklist = beginChecklist(classes)
   const [first, , , bonus] = itemsIn(checklist.classes)

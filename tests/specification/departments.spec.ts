@@ -83,7 +83,7 @@ test('a city assesses itself and a county, which reads the result and can\'t cha
   await expect(county.screen.getByRole('button', { name: /减分|保存|提交/ })).toHaveCount(0)
 })
 
-test('without a published checklist nobody is assessed', async ({ phone }) => {
+test('no department can be assessed without a published checklist', async ({ phone }) => {
   const app = await phone('national', 'R37', 'departmentEstimate')
   await begin(app, '评估下级')
   await app.choose('下级部门', '宁都市')

@@ -1,7 +1,7 @@
 import { withDisposal } from '../../src/mobile/specification/enterpriseInfo/dossier'
 import { expect, test } from '../app'
 
-test('what became of a waste is added up exactly, and each method is told once', () => {
+test('the treated quantities of a waste are added up exactly, and each method is listed once', () => {
   const waste = { lsbh: 1 as any, fwmc: '废矿物油', fwdm: '900-249-08', csl: 1, ylzcsl: 0, ljzcsl: 0 }
   const part = (nblsbh: string, sl: number, czfs: string) => ({ nblsbh, sl, czfs })
   expect(withDisposal([waste], { bdwly: [part('1', 0.1, 'R9'), part('2', 5, 'D10'), part('1', 0.2, 'R9'), part('1', 1, 'D9')], wdwly: null })).toEqual([
@@ -9,7 +9,7 @@ test('what became of a waste is added up exactly, and each method is told once',
   ])
 })
 
-test('an enterprise reads its own dossier, with last year\'s wastes and problems; what failed doesn\'t look empty', async ({ phone, server }) => {
+test('an enterprise sees last year\'s wastes and problems in its dossier, and a retry where loading failed', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.tap(/一企一档/)
   await expect(app.screen.getByRole('button', { name: '查询条件' })).toHaveCount(0)
@@ -29,7 +29,7 @@ test('an enterprise reads its own dossier, with last year\'s wastes and problems
   await expect.poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
 })
 
-test('the register is first asked for both kinds, and after a search for the chosen one', async ({ phone, server }) => {
+test('the register first lists producers and operators, and after a search only the chosen kind', async ({ phone, server }) => {
   const app = await phone('inspector1', 'R37', 'enterpriseIndex')
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
   await app.tap('查询条件')

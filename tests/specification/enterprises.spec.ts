@@ -4,7 +4,7 @@ import { expect, test } from '../app'
 const list = '/tBasNationalStandardized/1/10'
 const information = '/tStandardizedAssessmentEnterpriseController/list'
 
-test('a city finds the enterprises of its area, by what was chosen last even where that is hidden by now', async ({ phone, server }) => {
+test('a search for enterprises also applies the chosen conditions whose fields are hidden by now', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.tap(/企业评估/)
   await app.screen.getByRole('radio', { name: '生态环境管理部门评估' }).click()
@@ -27,7 +27,7 @@ test('a city finds the enterprises of its area, by what was chosen last even whe
   await expect(app.screen.getByRole('link', { name: /1380008/ })).toBeVisible()
 })
 
-test('an enterprise finds only itself', async ({ phone, server }) => {
+test('an enterprise sees only itself in the list of enterprises', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.tap(/企业评估/)
   await expect(app.screen.locator('.card')).toHaveCount(1)
@@ -35,7 +35,7 @@ test('an enterprise finds only itself', async ({ phone, server }) => {
   expect(server.requests(list)[0]).toMatchObject({ dwmc: '甲城食品包装有限公司', areaCode: '', sfzd: 0 })
 })
 
-test('what an enterprise is this year is told once, with its place and its gate', async ({ phone, server }) => {
+test('before an assessment, the year\'s basic information is submitted, with position and photo of the gate', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.reply(information, { code: '500', message: '系统繁忙' })
   await app.open('businessEstimate')
@@ -70,7 +70,7 @@ test('what an enterprise is this year is told once, with its place and its gate'
 })
 
 for (const [address, reply] of Object.entries({ 'is on no map': { code: 200, data: null }, 'can\'t be looked up': { status: 503 } })) {
-  test(`an enterprise whose address ${address} is looked for where its assessor stands`, async ({ phone, server }) => {
+  test(`the assessor's position is filled in for an enterprise whose address ${address}`, async ({ phone, server }) => {
     const app = await phone('national', 'R37', 'specificationIndex')
     const year = new Date().getFullYear()
     const told = basicInformation(server.world('R37'))
@@ -81,7 +81,7 @@ for (const [address, reply] of Object.entries({ 'is on no map': { code: 200, dat
   })
 }
 
-test('an assessment leads to the enterprise too: what it doesn\'t tell comes from the year\'s information', async ({ phone }) => {
+test('an enterprise opened from an assessment gets its missing details from this year\'s information', async ({ phone }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.open('businessEstimateDetail', { item: { enterId: 'E7001', name: '甲城食品包装有限公司', years: '2020' } })
   const card = app.card('企业基本信息')
@@ -91,7 +91,7 @@ test('an assessment leads to the enterprise too: what it doesn\'t tell comes fro
   await expect(app.screen.getByRole('dialog')).toContainText('3个废油桶没有粘贴标签')
 })
 
-test('in January an assessment of the year before still leads to its enterprise, and to the map', async ({ phone }) => {
+test('in January, last year\'s assessment still leads to the enterprise\'s address and its place on the map', async ({ phone }) => {
   const app = await phone('inspector2', 'R37')
   const year = new Date().getFullYear()
   await app.page.clock.install({ time: new Date(year + 1, 0, 5) })
@@ -102,7 +102,7 @@ test('in January an assessment of the year before still leads to its enterprise,
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('last year\'s figures come from the national register; an enterprise without a report has none', async ({ phone, server }) => {
+test('last year\'s figures come from the national register, and are 0 for an enterprise without a report', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.reply('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
@@ -118,7 +118,7 @@ test('last year\'s figures come from the national register; an enterprise withou
   await expect(figures).toContainText('委托利用量0吨')
 })
 
-test('who signs in next on the same phone searches his own area, whatever was asked for before', async ({ phone, server }) => {
+test('the next user of the same phone starts with their own area, not with the previous user\'s search', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.tap(/企业评估/)
   await app.screen.getByLabel('关键字搜索').fill('电镀')

@@ -3,7 +3,7 @@ import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { filterOfArea } from '../../src/mobile/specification/listFilter'
 import { expect, test } from '../app'
 
-test('a new assessor registers once, and then finds the campaign open', async ({ phone, server }) => {
+test('a new assessor registers once, and can then open the campaign', async ({ phone, server }) => {
   const app = await phone('newcomer', 'R37', 'specificationIndex')
   const form = app.screen.getByRole('dialog')
   await form.getByLabel('真实姓名').fill('宋新')
@@ -30,7 +30,7 @@ test('a new assessor registers once, and then finds the campaign open', async ({
   await app.answer('是否退出登录')
 })
 
-test('the home is reached from a role too, and leads back there', async ({ phone }) => {
+test('a home that was opened from the role page leads back there', async ({ phone }) => {
   const app = await phone('national', 'R37', 'rolepage')
   await app.open('specificationIndex37')
   await app.screen.getByRole('button', { name: '关闭' }).click()
@@ -49,7 +49,7 @@ test('the statistics count the enterprises assessed in each area below', async (
   await expect(app.screen.getByText('查询条件：甲城市')).toBeVisible()
 })
 
-test('who comes back from an area further down finds its line in sight', async ({ phone, server }) => {
+test('on return from an area\'s list, the area\'s line in the statistics is still in view', async ({ phone, server }) => {
   const areas = Array.from({ length: 31 }, (_, index) => ({ sfmc: `第${index + 1}省`, sfdm: `${index + 11}0000`, qysl: 1, sjmc: '全国' }))
   server.reply('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
   const app = await phone('national', 'R37', 'specificationIndex37')
@@ -63,7 +63,7 @@ test('who comes back from an area further down finds its line in sight', async (
   await expect(line).toBeInViewport()
 })
 
-test('a line of the statistics narrows the list to its own level only', () => {
+test('a line of the statistics filters the list by the area code of its own level only', () => {
   const areas = ['110000', 110100, '110101'].map((area) => {
     const { provinceCode, cityCode, countyCode } = filterOfArea(area)
     return [provinceCode, cityCode, countyCode]

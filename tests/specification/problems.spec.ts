@@ -11,7 +11,7 @@ async function takeDate(app: App) {
   await expect(sheet).toBeHidden()
 }
 
-test('what is told of a problem is checked in order, and more time is given once', () => {
+test('a report on a problem is checked in order, and its deadline can be extended only once', () => {
   const photo = [{ filePath: '/1' }]
   const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(dateForm) }
   const cases: [told: object, wasExtended: boolean, newDeadline: string, fault?: string][] = [
@@ -31,7 +31,7 @@ test('what is told of a problem is checked in order, and more time is given once
     expect(faultOf({ rectifyDate: '2026-05-01 00:00:00', ...told }, wasExtended, newDeadline), JSON.stringify(told)).toBe(fault)
 })
 
-test('a problem gets more time, is then recorded as mended, and the enterprise reads it', async ({ phone, server }) => {
+test('a problem gets a later deadline, is then recorded as rectified, and the enterprise can read that', async ({ phone, server }) => {
   const before = dayjs().subtract(2, 'day').format(dateForm)
   const questions = () => assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])
   questions().forEach(question => question.rectifyDate = before)

@@ -14,7 +14,7 @@ function storedRow(server: Server, isMeant: (row: Assessment) => boolean) {
   return { row, data: { ...data, homeAddress: data.qhdm } }
 }
 
-test('an enterprise reads what its city found last year, against the checklist of that year', async ({ phone, server }) => {
+test('an enterprise reads its city\'s assessment of last year, with the checklist of that year', async ({ phone, server }) => {
   const { data } = storedRow(server, ({ enterid, years }) => enterid === 'E7001' && Number(years) === year - 1)
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.open('bussinessEstimateStandInfo', { data })
@@ -27,7 +27,7 @@ test('an enterprise reads what its city found last year, against the checklist o
   expect(server.requests('/tBasNationalStandardized/getClassfication')[0]).toMatchObject({ year: String(year - 1), roleId: 'gfhkhqy-1', areaCode: '660102' })
 })
 
-test('under a veto the breakdown tells what the scores were', async ({ phone, server }) => {
+test('after a veto, the breakdown still shows the original scores', async ({ phone, server }) => {
   const { row, data } = storedRow(server, ({ enterid, creatorName }) => enterid === 'E2001' && !!creatorName)
   Object.assign(row.detailList.find(({ itemText }) => itemText === '否决项')!, { denyFlag: '1', denyReason: '超范围经营' })
   const app = await phone('inspector1', 'R37', 'specificationIndex')
@@ -37,7 +37,7 @@ test('under a veto the breakdown tells what the scores were', async ({ phone, se
   await expect(app.screen.locator('.summary')).toContainText('实际基础得分69分加分项得分0分是否有否决项有换算后得分有否决项总分计为0')
 })
 
-test('whoever decides on a return reads the assessment with the bonuses that were given', async ({ phone, server }) => {
+test('the reviewer of a return request sees the assessment with the bonuses that were given', async ({ phone, server }) => {
   const { row, data } = storedRow(server, ({ enterid, dataStatus }) => enterid === 'E1003' && dataStatus === '2')
   Object.assign(row.detailList.find(({ itemText }) => itemText === '减量化和资源化')!, { itemText: '清洁生产', selfScore: '0.8', denyReason: '通过清洁生产审核' })
   const app = await phone('inspector2', 'R37', 'specificationIndex')

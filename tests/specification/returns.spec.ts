@@ -4,7 +4,7 @@ import { assessments } from '../../server/families/assessments/assessmentSeed'
 import { returnDeadline } from '../../src/records/businessEstimate/returns'
 import { expect, test } from '../app'
 
-test('an assessment can be asked back once, for 30 days and within its year', () => {
+test('the creator of an assessment can request its return once, within 30 days and the same year', () => {
   const row = { creatorId: 'U1', dataStatus: '1', thcs: '0', assessmentType: '2', years: '2024', sendDate: '2024-03-15 10:20:00' } as AssessmentRow
   const cases: [changed: Partial<AssessmentRow>, now: string, deadline?: string][] = [
     [{}, '2024-04-10 09:00:00', '2024-04-15'],
@@ -53,7 +53,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   await expect(county.card('漏评一项').getByRole('button', { name: '重新进行规范化评估' })).toBeVisible()
 })
 
-test('a refusal needs its reason, and reaches who asked', async ({ phone, server }) => {
+test('a return request can only be refused with a reason, which is then shown with the request', async ({ phone, server }) => {
   const province = await phone('inspector1', 'R37', 'applyRemindIndex')
   const request = province.card('西岭彩虹涂料有限公司')
   await request.getByRole('button', { name: '不同意退回' }).click()
@@ -66,14 +66,14 @@ test('a refusal needs its reason, and reaches who asked', async ({ phone, server
   expect(server.requests('/tStandardizedAssessmentEnterpriseController/updateAccess')).toMatchObject([{ dataStatus: '4', returnInfo: { auditResult: '不同意' } }])
 })
 
-test('a return that was granted reads so after the assessment was done anew', async ({ phone, server }) => {
+test('a granted return still shows as granted after the assessment was redone', async ({ phone, server }) => {
   const row = { pkId: 'A1', name: '甲城精密机械有限公司', dataStatus: '5', returnInfo: { auditResult: '同意' } }
   server.reply('/tStandardizedAssessmentEnterpriseController/assess/1/5', { code: '200', data: { result: [row], recordCount: 1 } })
   const city = await phone('inspector2', 'R37', 'applyRemindIndex')
   await expect(city.card('甲城精密机械有限公司')).toContainText('审批结果同意')
 })
 
-test('only its creator deletes a draft', async ({ phone, server }) => {
+test('only the creator of a draft can delete it', async ({ phone, server }) => {
   const drafts = () => assessments(server.world('R37')).filter(({ enterId, dataStatus }) => enterId === 'E1002' && dataStatus === '0')
   const data = { enterId: 'E1002' }
   const province = await phone('inspector1', 'R37')

@@ -32,7 +32,7 @@ test('a province pushes enterprises to its cities and finds them ticked the next
   await expect(county.screen.getByRole('button', { name: '推送下级' })).toHaveCount(0)
 })
 
-test('enterprises are searched by what is chosen, and by the narrowest class of industry', async ({ phone, server }) => {
+test('a search for enterprises applies the confirmed filter and the narrowest chosen industry class', async ({ phone, server }) => {
   const app = await phone('inspector1', 'R37', 'taskPushIndex')
   const choose = async (level: string | RegExp, industry: RegExp) => {
     await app.tap(level)
@@ -62,7 +62,7 @@ test('enterprises are searched by what is chosen, and by the narrowest class of 
   ])
 })
 
-test('all that is ticked is pushed, also after the phone was put away', async ({ phone, server }) => {
+test('all ticked enterprises are pushed, even if the app was in the background meanwhile', async ({ phone, server }) => {
   for (const page of Array.from({ length: 11 }).keys()) {
     const result = Array.from({ length: 10 }, (_, row) => ({ enterId: `Q${page}${row}`, dwmc: `企业${page}${row}` }))
     server.reply(`/tBasNationalStandardized/${page + 1}/10`, { code: 200, data: { recordCount: 110, result } })

@@ -94,7 +94,7 @@ async function recordAsMended(app: App) {
   await expect(app.card('问题1')).toContainText('已完成整改')
 }
 
-test('an enterprise and its city assess it; the city corrects its own once, and its problem is mended', async ({ phone }) => {
+test('after a self-assessment, the city\'s assessment is returned and corrected, and its problem rectified', async ({ phone }) => {
   test.slow()
   const enterprise = await phone('assessed', 'R37', 'specificationIndex')
   await enterprise.tap(/企业评估/)

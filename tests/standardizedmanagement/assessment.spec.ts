@@ -14,7 +14,7 @@ async function scorePage(app: App, isHalf = false) {
     await item.getByRole('button', { name: /^[\d.]+分$/ }).nth(isHalf ? 1 : 0).click()
 }
 
-test('an enterprise scores itself, an inspector measures it against that, and both read the same result', async ({ phone, server }) => {
+test('an enterprise assesses itself, an inspector scores it, and both see the same result', async ({ phone, server }) => {
   test.slow()
   const enterprise = await phone('producer', 'morvek', 'selectAssessment')
   await enterprise.tap('规范化检查')
@@ -93,7 +93,7 @@ test('an enterprise scores itself, an inspector measures it against that, and bo
   expect(assessments(server.world('morvek'))[0]).toMatchObject({ totalscore: '52.5', notApplicable: '1', provinceCode: '660000', assessmentLevel: '2' })
 })
 
-test('scores are checked on every page, stay when a save fails, and are not left unasked', async ({ phone, server }) => {
+test('scores are checked on every page, kept if a save fails, and not discarded without a confirmation', async ({ phone, server }) => {
   // The field turns the numeric phone number into a string, which mustn't count as an unsaved change.
   Object.assign(assessments(server.world('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
   const app = await phone('city', 'morvek', 'selectAssessment')
@@ -131,7 +131,7 @@ test('scores are checked on every page, stay when a save fails, and are not left
   await app.isAt('checkerInfo')
 })
 
-test('whoever taps twice on the page before the last reads the vetoes before anything is saved', async ({ phone, server }) => {
+test('a double tap on the second-to-last page opens the last one, but doesn\'t save anything yet', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   await step(app, '管理部').click()
@@ -166,7 +166,7 @@ test('a result that was chosen by hand stays until a score changes', async ({ ph
   await save('saveSuperiorItem', '1')
 })
 
-test('another enterprise takes the place of the first after a question, and its people and scores go', async ({ phone, server }) => {
+test('changing the enterprise of an assessment takes a confirmation, and clears its people and scores', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   await app.tap('选择')
@@ -189,7 +189,7 @@ test('another enterprise takes the place of the first after a question, and its 
   expect(saved).not.toHaveProperty('totalscore')
 })
 
-test('where a server leaves out the self-assessment, nobody who comes back is asked whether the enterprise was changed', async ({ phone, server }) => {
+test('a self-assessment that is missing in the list isn\'t mistaken for a change of the enterprise', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   server.reply(`${superior}/1/2`, { code: 200, data: { result: [{ ...assessments(server.world('morvek'))[0], selfId: null }], recordCount: 1 } })
   await app.tap('规范化检查')
@@ -197,7 +197,7 @@ test('where a server leaves out the self-assessment, nobody who comes back is as
   await expect.poll(() => server.requests(`${superior}/save`)).toMatchObject([{ selfId: 'ZPE10021' }])
 })
 
-test('an inspector who was saved is not added again, though his new record did not come', async ({ phone, server }) => {
+test('a saved inspector isn\'t added twice if reloading the inspectors fails', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   await step(app, '填写检查').click()
@@ -216,7 +216,7 @@ test('an inspector who was saved is not added again, though his new record did n
   expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(3)
 })
 
-test('an inspector who was never saved leaves at once, another one after a question', async ({ phone, server }) => {
+test('an unsaved inspector is removed at once, a saved one only after a confirmation', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   server.reply(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
@@ -237,7 +237,7 @@ test('an inspector who was never saved leaves at once, another one after a quest
   expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(1)
 })
 
-test('a result follows the marks that the server has, whatever an older list tells', async ({ phone, server }) => {
+test('the result is based on the scores that the server has now, not on an outdated list', async ({ phone, server }) => {
   const [assessment] = assessments(server.world('morvek'))
   const app = await phone('city', 'morvek', 'selectAssessment')
   await expect(app.card('甲城电镀').first()).toBeVisible()
@@ -249,7 +249,7 @@ test('a result follows the marks that the server has, whatever an older list tel
   await expect.poll(() => server.requests(`${superior}/saveSuperiorItem`)).toMatchObject([{ evaluationResult: '3' }])
 })
 
-test('each assessment of an enterprise is shown by the version of the standard that it was scored by', async ({ phone, server }) => {
+test('each assessment of an enterprise is shown with the version of the standard that was used for it', async ({ phone, server }) => {
   const [first, second] = assessments(server.world('morvek'))
   Object.assign(first, { pkId: 22 })
   Object.assign(second, { pkId: 21, version: '146' })
@@ -267,7 +267,7 @@ test('each assessment of an enterprise is shown by the version of the standard t
   expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 22, selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
 })
 
-test('whoever reads an assessment stays where he is when the phone looks again', async ({ phone, server }) => {
+test('an assessment keeps its scroll position when it is reloaded in the background', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('查看')
   await expect(app.screen).toContainText('1 / 14')
@@ -303,7 +303,7 @@ test('the result follows from the total, the facilities and the vetoes', () => {
   }
 })
 
-test('what may be missing depends on who scores, and on the page', () => {
+test('which answers are required depends on who is scoring, and on the page that is shown', () => {
   const item = { isapply: '', selfScore: '', superiorScore: '' } as StandardItem
   expect(faultOf(item, 'superiorScore')).toBeUndefined()
   expect(faultOf(item, 'selfScore')).toBe('请选择适用情况')

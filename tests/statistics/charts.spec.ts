@@ -1,6 +1,6 @@
 import { expect, test } from '../app'
 
-test('the year of an operator is drawn month by month; one without a reception says so', async ({ app, server }) => {
+test('a chart shows how much waste an operator received each month, or says that there is no data', async ({ app, server }) => {
   await app.signIn('province', 'R37')
   server.reply('/enterpriseArchives/getWasteInData', { code: 200, data: [{ month: 3, receiveNum: '12.5' }, { month: '11', receiveNum: 4 }] })
   await app.open('echartz')

@@ -9,7 +9,7 @@ async function search(app: App, year: string) {
   await app.tap('查询')
 }
 
-test('the charts show the same quantities as the figures; an empty year says so', async ({ app }) => {
+test('the charts show the same quantities as the figures, and say if a year has no data', async ({ app }) => {
   await app.signIn('province', 'R37', 'wfcsStatistics')
   const year = new Date().getFullYear()
   await search(app, String(year))
@@ -34,7 +34,7 @@ test('the charts show the same quantities as the figures; an empty year says so'
   await expect(figure(app, '危废产生源', '产生量(吨)')).toHaveText('0')
 })
 
-test('each operation is asked for the chosen area in its own words; a failed figure is unknown, and a late reply is dropped', async ({ app, server }) => {
+test('the chosen area is sent to each service, failed figures show a dash, and late replies are ignored', async ({ app, server }) => {
   await app.signIn('county', 'R37', 'wfcsStatistics')
   await app.tap('查询')
   await app.answer('请输入年份')
@@ -56,7 +56,7 @@ test('each operation is asked for the chosen area in its own words; a failed fig
   await expect(figure(app, '危废产生源', '产生量(吨)')).toHaveText('–')
 })
 
-test('the reports are framed as the signed-in user, each with the year in its own form', async ({ app }) => {
+test('each embedded report is opened with its own parameters for the year, the area and the user', async ({ app }) => {
   await app.signIn('city', 'R37', 'wflyStatistics')
   await expect(app.page.locator('iframe')).toHaveCount(0)
   const queryOf = async (tab: string) => {

@@ -71,7 +71,7 @@ test('a card offers what can be done with its manifest', () => {
     .toEqual(table((edition, [,,, offered]) => offered[edition] ?? offered.others))
 })
 
-test('cards of remote warehouses', () => {
+test('a card offers what can be done with a manifest from or to a remote warehouse', () => {
   const offered = [
     buttons('belmar', { status: '1' }, { status: 1, dataSource: '8' }, ['warehouse']),
     buttons('belmar', { status: '1' }, { status: 1, dataSource: '1', warehouseId: 'U1' }, ['warehouse']),
@@ -86,7 +86,7 @@ test('cards of remote warehouses', () => {
   expect(offered).toEqual(['转移出库', '转移出库', '', '重新报送填领联单', '重新报送转移出库', '联单办结', '联单办结', '', ''])
 })
 
-test('the screen of a finish', () => {
+test('the type, the source and the edition decide on which screen a manifest is finished', () => {
   const screen = (manifest: Partial<Manifest>, edition: Edition = 'morvek') => finishScreenOf({ ...filed, tranManifestType: '1', ...manifest }, edition)
   expect([screen({}), screen({ tranManifestType: 2 }), screen({ dataSource: 6 }), screen({ dataSource: '7' }), screen({ dataSource: '7' }, 'R37')])
     .toEqual(['finishCode', 'finish', 'toMedicalfinish', 'finish', 'finishCode'])

@@ -10,7 +10,7 @@ async function numberWith(app: App, button: string) {
   return await card.getByRole('heading').textContent() ?? ''
 }
 
-test('a producer finds a manifest among his, and begins to hand it over', async ({ app, server }) => {
+test('a producer finds a manifest by its number and opens its hand-over', async ({ app, server }) => {
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(cards(app)).not.toHaveCount(0)
   const number = await numberWith(app, '转移出库')
@@ -27,7 +27,7 @@ test('a producer finds a manifest among his, and begins to hand it over', async 
   await expect.poll(() => server.requests('/tBasTranManifwaste/wasteList')).toEqual([{ paperno: number }])
 })
 
-test('a list that fails is tried again, and goes on page by page', async ({ app, server }) => {
+test('a list that failed to load can be loaded again, and loads its next page on scrolling', async ({ app, server }) => {
   server.reply('/tranManifest/1/5', { code: 500, message: '查询失败' })
   await app.signIn('operator', 'falden', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: 4 })
   await app.tap('加载失败，点击重试')
@@ -36,7 +36,7 @@ test('a list that fails is tried again, and goes on page by page', async ({ app,
   await expect.poll(() => server.requests('/tranManifest/2/5')).toMatchObject([{ jenterid: 'E2001', status: '' }])
 })
 
-test('what an operator finished today is summed up as it is listed', async ({ app }) => {
+test('an operator sees the manifests that were finished today, and how many there are', async ({ app }) => {
   await app.signIn('operator', 'morvek', 'disposalunit')
   await app.tap(/^1\s*今日已办结联单/)
   await expect(app.screen.getByText('今日已办结联单')).toBeVisible()
@@ -44,7 +44,7 @@ test('what an operator finished today is summed up as it is listed', async ({ ap
   await expect(cards(app)).toHaveCount(1)
 })
 
-test('whose manifests are listed follows from the user as well', async ({ app, server }) => {
+test('the keeper of a warehouse gets the manifests of that warehouse, however the list was opened', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E6001', status: '4' })
   await expect(cards(app)).toHaveCount(1)
   expect(server.requests('/tranManifest/1/5')).toMatchObject([{ manageWarehouseId: 'U6001', instatus: '1', status: '4' }])
@@ -53,7 +53,7 @@ test('whose manifests are listed follows from the user as well', async ({ app, s
   await expect(app.screen.getByText('联单状态')).toHaveCount(0)
 })
 
-test('a warehouse finds what it handed over without the platform knowing, and reports it', async ({ app, server }) => {
+test('a warehouse finds a hand-over that is missing on the national platform, and reports it again', async ({ app, server }) => {
   const manifest = manifests(server.world('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
   Object.assign(manifest, { status: '2', sendstatus: '0' })
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { status: '1' })
@@ -67,14 +67,14 @@ test('a warehouse finds what it handed over without the platform knowing, and re
   expect(manifest.sendstatus).toBe('1')
 })
 
-test('a regulator searches in his province', async ({ app, server }) => {
+test('a search by an authority covers only its own province', async ({ app, server }) => {
   await app.signIn('city', 'dunmar', 'tranmanifest')
   await expect(cards(app)).not.toHaveCount(0)
   await app.tap('查询')
   await expect.poll(() => server.requests('/tranManifest/1/5')).toMatchObject([{ provincecode: '' }, { provincecode: '660000' }])
 })
 
-test('a fill-in that the platform lacks is reported on its page, which loads again when it failed', async ({ app, page }) => {
+test('a manifest is reported on the national platform\'s page, which can be reloaded if it fails to load', async ({ app, page }) => {
   await page.route('**/indexApp.html?*', route => route.abort(), { times: 1 })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   const number = await numberWith(app, '重新报送填领联单')
@@ -95,7 +95,7 @@ test('a fill-in that the platform lacks is reported on its page, which loads aga
   await expect(app.screen.getByRole('button', { name: '重新报送填领联单' })).toHaveCount(0)
 })
 
-test('in the national edition the server reports by itself', async ({ app, server }) => {
+test('in the national edition the server reports the end of a transport, and a failure can be retried', async ({ app, server }) => {
   await app.signIn('operator', 'R37', 'tranmanifest', { role: 'jyqydb', query: 'E2001' })
   const number = await numberWith(app, '重新报送结束运输')
   server.reply('/tBasTranManifest/manifestEndYS', { code: 500, message: '国家平台无响应' })
@@ -106,7 +106,7 @@ test('in the national edition the server reports by itself', async ({ app, serve
   await expect(app.card(number).getByRole('button')).toHaveText(['详情', '联单办结'])
 })
 
-test('there a fill-in that was reported again leads a producer home; an operator stays at his list', async ({ phone, server }) => {
+test('in the national edition, reporting a manifest again leads a producer home, but not an operator', async ({ phone, server }) => {
   const unreported = manifests(server.world('R37')).filter(({ enterid, status, resPaperno }) => enterid === 'E1001' && status === '0' && !resPaperno)
   const operator = await phone('operator', 'R37', 'disposalunit')
   unreported[0].enterid = 'E2001'

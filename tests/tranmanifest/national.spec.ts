@@ -4,7 +4,7 @@ import { expect, test } from '../app'
 const inProvince = '/national/commonBillList/getBillForDetails'
 const across = '/national/commonBillList/getBillForKSAppDetails'
 
-test('a scanned national number shows the manifest in three parts, and the way back leads to the scan', async ({ app, server }) => {
+test('a scanned national number opens its manifest in three tabs, and "返回" leads back home', async ({ app, server }) => {
   const { resPaperno } = manifests(server.world('belmar')).find(({ status }) => status === '5')!
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode(JSON.stringify({ paperno: resPaperno }))
@@ -27,7 +27,7 @@ test('a scanned national number shows the manifest in three parts, and the way b
   }
 })
 
-test('a manifest across provinces is found second, an unknown number is told, and a service that does not answer can be asked again', async ({ app, page, server }) => {
+test('a number is looked up in the province, then across provinces, and a failed lookup can be retried', async ({ app, page, server }) => {
   const { resPaperno } = manifests(server.world('R37')).find(({ tranManifestType }) => tranManifestType === '2')!
   const asked: string[] = []
   page.on('request', request => request.url().includes('commonBillList') && asked.push(new URL(request.url()).pathname.replace('/R37', '')))
@@ -42,7 +42,7 @@ test('a manifest across provinces is found second, an unknown number is told, an
   await expect(app.screen.getByText('没有找到该联单')).toBeVisible()
 })
 
-test('a bill is read under either name of a field, and says in words what no code says', async ({ app, page }) => {
+test('both spellings of a bill\'s fields are read, and its codes are shown in words', async ({ app, page }) => {
   const bill = {
     countryPlanNo: 'G1',
     wfycdwlxrsj: '13900010001',

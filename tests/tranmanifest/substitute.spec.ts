@@ -41,7 +41,7 @@ async function describeWaste(county: App) {
   await county.screen.getByLabel('转移量').fill('0.8')
 }
 
-test('a county files for an enterprise that can\'t, a driver takes the waste away, the operator finishes, and the national number opens it', async ({ phone, server }) => {
+test('a manifest that a county files for a producer passes all steps and opens by its national number', async ({ phone, server }) => {
   test.slow()
   const county = await phone('county', 'belmar', 'tranManageDeal')
   await county.tap('填领联单')
@@ -109,7 +109,7 @@ test('a county files for an enterprise that can\'t, a driver takes the waste awa
   await expect(county.card('废物信息')).toContainText('接收量(吨)0.8')
 })
 
-test('the form keeps what was filled in past every picker, and another permit empties only its waste', async ({ app, server }) => {
+test('the form keeps its values across all pickers, and choosing another operator clears only the waste', async ({ app, server }) => {
   await app.signIn('county', 'belmar', 'saveManageTran')
   await app.tap('保存')
   await app.answer('请输入产废单位地址')
@@ -139,7 +139,7 @@ test('the form keeps what was filled in past every picker, and another permit em
   }])
 })
 
-test('a hand-over tells its time without leading zeros, as its server wants it', async ({ app, page, server }) => {
+test('the time of a hand-over is sent without leading zeros', async ({ app, page, server }) => {
   const data = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '4' && status === '1')
   await page.clock.install({ time: new Date().setHours(9, 1, 0, 0) })
   await app.signIn('city', 'belmar', 'tranoutConfirm', { data })
@@ -149,7 +149,7 @@ test('a hand-over tells its time without leading zeros, as its server wants it',
   expect(server.requests('/tBasTranManifestHandle/saveManageHandleOut')).toMatchObject([{ outtime: expect.stringMatching(/^[\d-]{10} 9:\d:\d/) }])
 })
 
-test('a manifest is deleted before it leaves; a search asks only for the area that is chosen now', async ({ app, server }) => {
+test('a manifest can be deleted before the waste leaves, and a search is limited to the chosen area', async ({ app, server }) => {
   const path = '/tBasTranManifestHandle/manageHandle/1/5'
   await app.signIn('city', 'belmar', 'tranManageDeal')
   await app.screen.locator('.card').filter({ hasText: '待出库' }).getByRole('button', { name: '删除' }).click()
@@ -162,7 +162,7 @@ test('a manifest is deleted before it leaves; a search asks only for the area th
   expect(last).toMatchObject({ provincecode: '660000', citycode: '660100', countrycode: '', areaCode: '660100' })
 })
 
-test('who goes on the next day finds in the list what he files then', async ({ app, page, server }) => {
+test('a list that is reopened the next day includes the manifests of that day', async ({ app, page, server }) => {
   await page.clock.install({ time: Date.now() - 86_400_000 })
   await app.signIn('city', 'belmar', 'tranManageDeal')
   await app.tap('填领联单')

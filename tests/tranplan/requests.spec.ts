@@ -48,7 +48,7 @@ async function review(app: App, kind: string, button: string, result: string) {
   await app.screen.getByRole('radio', { name: result, exact: true }).click()
 }
 
-test('a request is filed, checked, answered with less than was asked, confirmed, and gives a manifest no more than was agreed', async ({ phone, server }) => {
+test('a request is agreed to in part, and its manifest can\'t exceed the quantity agreed to', async ({ phone, server }) => {
   test.slow()
   const producer = await phone('producer', 'R37', 'productwaste')
   await apply(producer)
@@ -110,7 +110,7 @@ test('a request is filed, checked, answered with less than was asked, confirmed,
   expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
 })
 
-test('a request may ask for more of a waste than its plan has left', async ({ app, server }) => {
+test('a request can include a waste of which nothing is left in the plan', async ({ app, server }) => {
   server.reply(`/tManageTranplan/${plan}`, { code: 200, data: { tranplan: {}, wasteList: [{ id: 'W1', wasteName: '废切削液', surplusNumber: 0 }] } })
   await app.signIn('producer', 'R37', 'sqWastelist', { manageplan: { planNo: plan } })
   await app.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
@@ -118,7 +118,7 @@ test('a request may ask for more of a waste than its plan has left', async ({ ap
   await expect(app.screen.getByLabel('拟转移数量')).toHaveValue('0')
 })
 
-test('half a barrel is neither asked for nor agreed to', () => {
+test('only whole barrels can be requested and agreed to', () => {
   const waste = { unit: '2', packageType: '1', surplusNumber: '1.5', oldOutNum: '3', agreeOutNum: '1.5' } as RequestedWaste & ReturnType<typeof newLine>
   const told = '单位为桶,请输入整数!'
   const entry = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
@@ -126,19 +126,19 @@ test('half a barrel is neither asked for nor agreed to', () => {
   expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, told, undefined])
 })
 
-test('a request tells until which day the permit is valid, in whatever form that came', () => {
+test('a request contains the expiry date of the permit, in whatever format the server sent it', () => {
   const plan = {} as TransferPlan
   const dayOf = (manageExpiryDate: any) => filed(plan, newApplication(plan), [], { cfTyshxydm: '', manageExpiryDate }).tranplan.manageExpiryDate
   expect([dayOf('2031-06-30 00:00:00'), dayOf(Date.parse('2031-06-30T00:00+08:00')), dayOf('')]).toEqual(['2031-06-30 ', '2031-06-30', ''])
 })
 
-test('whoever filed a refused request reads why', async ({ app }) => {
+test('a producer can read why their request was refused', async ({ app }) => {
   await app.signIn('producer', 'R37', 'tranplan')
   await app.card(`JH${year}1005`).getByRole('button', { name: '详情' }).click()
   await expect(app.card('审批记录')).toContainText('接受单位的经营许可证不含该类废物')
 })
 
-test('a reply waits for the wastes that it answers, and a refused one keeps what was filled in', async ({ app, server }) => {
+test('a reply can\'t be sent before the request\'s wastes have loaded, and keeps its entries when refused', async ({ app, server }) => {
   const save = '/tManageTranplanApproval/save'
   server.reply('/tBasManageDiscuss/getDiscussInfo/SQ0007', { status: 503 })
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })

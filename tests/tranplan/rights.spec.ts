@@ -15,7 +15,7 @@ const reviewers: [edition: string, homeAddress: string, isOperate: boolean, isRe
   ['morvek', '660000', false, false],
 ]
 
-test('who may review a request depends on the edition and the reviewer\'s area', () => {
+test('the right to review a request depends on the edition and the reviewer\'s area', () => {
   for (const [edition, homeAddress, isOperate, isReply, userType = '1'] of reviewers)
     expect(reviewRights({ edition, userType, homeAddress, reviewCountyCodes: ['660101'] }), `${edition} ${homeAddress}`).toEqual({ isOperate, isReply })
 })

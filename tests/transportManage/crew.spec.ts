@@ -24,13 +24,13 @@ const cases: [name: string, crew: Crew, missing: Partial<Record<Edition | 'other
 ]
 
 for (const [name, crew, missing] of cases) {
-  test(`what is missing besides ${name}`, () => {
+  test(`with ${name} chosen, a dispatch is checked for what is still missing`, () => {
     for (const edition of ['belmar', 'morvek', 'ostrel', 'R37'] as const)
       expect(missingOf(crew, ['driver', 'escort', 'car', 'trailer'], edition), edition).toBe(edition in missing ? missing[edition] : missing.others)
   })
 }
 
-test('only where an ordinary car goes without an escort, it leaves the chosen one behind', () => {
+test('a dispatch with an ordinary car leaves out the chosen escort in belmar, but not in falden', () => {
   const escortIn = (edition: Edition, car: Crew['car']) => {
     const { escortid, escortname, escorttel } = dispatchRecord({ id: '1', paperno: '66', status: 0 }, { driver, escort, car }, edition)
     return [escortid, escortname, escorttel]
@@ -40,7 +40,7 @@ test('only where an ordinary car goes without an escort, it leaves the chosen on
   expect(escortIn('falden', ordinary)).toEqual(['P1', '高护', '139'])
 })
 
-test('a search finds the drivers of that name, and never nobody', () => {
+test('a search by name finds all drivers of that name, or else lists everyone, similar names first', () => {
   const drivers = ['牛劲', '马力强', '马力', '马力'].map((drivername, index) => ({ drivername, driverid: String(index), drivertel: '' }))
   const found = (name: string) => searchDriver(drivers, name, drivers.filter(({ drivername }) => drivername.includes(name))).map(({ driverid }) => driverid).join('')
   expect([found(''), found('马力'), found('马'), found('欧阳')]).toEqual(['0123', '23', '1230', '0123'])

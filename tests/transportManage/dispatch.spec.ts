@@ -16,7 +16,7 @@ async function openDispatch(app: App, server: Server, edition: Edition, id: stri
   await app.isAt('transportdispatch')
 }
 
-test('a unit sees what waits, and what is on its way', async ({ app, server }) => {
+test('a transport unit sees its manifests under way, and a dash for a counter that failed to load', async ({ app, server }) => {
   server.reply('/home/homeData/ysdw', { code: 500, message: '统计失败' })
   await app.signIn('carrier', 'falden', 'transport')
   await app.answer('统计失败')
@@ -34,7 +34,7 @@ test('a unit sees what waits, and what is on its way', async ({ app, server }) =
 })
 
 for (const edition of ['dunmar', 'R37'] as const) {
-  test(`${edition}: a manifest gets its driver, car and escort, also when it was refused before`, async ({ app, server }) => {
+  test(`${edition}: a manifest is dispatched with a driver, car and escort, even after a failed attempt`, async ({ app, server }) => {
     await openDispatch(app, server, edition, '20001')
     await app.tap('派遣')
     await app.answer('请选择司机！')
@@ -63,7 +63,7 @@ for (const edition of ['dunmar', 'R37'] as const) {
   })
 }
 
-test('of many drivers those who are sought stand in sight, and namesakes are told apart', async ({ app, server }) => {
+test('a search for a driver scrolls to the matches, and phone numbers tell namesakes apart', async ({ app, server }) => {
   const fleet = drivers(server.world('belmar'))
   fleet.push(...Array.from({ length: 40 }, (_, index) => ({ ...fleet[1], driverid: `D${index}`, drivertel: String(13700000000 + index) })))
   await openDispatch(app, server, 'belmar', '20001')
@@ -76,7 +76,7 @@ test('of many drivers those who are sought stand in sight, and namesakes are tol
   await expect(driver).toHaveValue('牛劲 13700000033')
 })
 
-test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behind, as it does the escort', async ({ app, server }) => {
+test('belmar: a tractor unit needs a trailer, and changing to an ordinary car drops trailer and escort', async ({ app, server }) => {
   server.reply('/tTranCars/list', { status: 503 })
   await openDispatch(app, server, 'belmar', '20001')
   await app.screen.getByRole('textbox', { name: '运输车辆' }).click()
@@ -103,7 +103,7 @@ test('belmar: a tractor unit needs a trailer, which an ordinary car leaves behin
   ])
 })
 
-test('medical waste is fetched at once, but only by a crew that the server has bound', async ({ app, server }) => {
+test('medical waste is picked up without a hand-over, but only after the server has accepted the crew', async ({ app, server }) => {
   const [bind, collect] = ['/tranManifest/updateTranBindByApp', '/tranManifest/updateMedicalTranManifest']
   await openDispatch(app, server, 'morvek', '20021')
   await app.tap('医废出库')

@@ -10,7 +10,7 @@ async function chooseYear(app: App, field: string, year: number) {
   await app.tap('确定')
 }
 
-test('a driver entered today stands in the list whatever was sought, signs in with his phone number, and can be dispatched until he is stopped', async ({ phone, server, app: newcomer }) => {
+test('a new driver appears in the list, signs in by phone number, and can be dispatched until disabled', async ({ phone, server, app: newcomer }) => {
   const app = await phone('carrier', 'belmar', 'transport')
   await app.tap('司机管理')
   await app.tap('查询条件')
@@ -80,7 +80,7 @@ test('a driver entered today stands in the list whatever was sought, signs in wi
   expect(await offered()).toBe(0)
 })
 
-test('a switch stays where it was until the server has done it, and an expired licence keeps it off', async ({ phone, server }) => {
+test('a switch changes only once the server has agreed, and an expired licence keeps it off', async ({ phone, server }) => {
   const app = await phone('carrier', 'morvek', 'transPeople')
   const use = (name: string) => app.card(name).getByRole('switch', { name: '启用' })
   await use('石休').click()
@@ -101,7 +101,7 @@ test('a switch stays where it was until the server has done it, and an expired l
   expect(escorts(server.world('morvek'))[0].enable).toBe('0')
 })
 
-test('an escort is changed only after his record has come, keeps his number, and is deleted', async ({ phone, server }) => {
+test('an escort can be edited once their record has loaded, keeps their number, and can be deleted', async ({ phone, server }) => {
   const app = await phone('carrier', 'R37', 'transPeople')
   server.reply('/tBasTranEscort/P3104', { code: 500, message: '系统繁忙' })
   const card = app.card('石休')
@@ -129,7 +129,7 @@ test('an escort is changed only after his record has come, keeps his number, and
   await expect(card).toHaveCount(0)
 })
 
-test('a unit reads whom the province refused, and why', async ({ phone, server }) => {
+test('a transport unit sees which drivers and escorts the province refused, and why', async ({ phone, server }) => {
   const reason = '驾驶证照片模糊'
   for (const examineid of ['BD3103', 'P3103'])
     addExamination(server.world('belmar'), { examineid, approvalResult: '2', approvalOpinion: reason, examinePerson: '卫国' })
@@ -141,7 +141,7 @@ test('a unit reads whom the province refused, and why', async ({ phone, server }
   }
 })
 
-test('a driver sees who he is signed in as, and signs out to the usual sign-in screen', async ({ phone }) => {
+test('a driver sees the account that is signed in, and returns to the usual sign-in screen on signing out', async ({ phone }) => {
   const app = await phone('driver', 'falden', 'driverinfo')
   await expect(app.screen).toContainText('13800010001')
   await app.tap('返回角色选取')

@@ -3,7 +3,7 @@ import { expect, test } from '../app'
 
 const list = { role: 'cfqy', query: 'E1001' }
 
-test('keyboard and screen reader are led to each new title, and back to where they were', async ({ app, page }) => {
+test('the focus moves to each new screen, sheet or message, and returns to where it was', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.open('tranmanifest', list)
   await expect(app.screen.getByRole('heading', { name: '联单管理' })).toBeFocused()
@@ -26,7 +26,7 @@ test('keyboard and screen reader are led to each new title, and back to where th
   await expect(box.getByRole('button', { name: '确定' })).toBeFocused()
 })
 
-test('short texts are told in a place that is always there', async ({ app, page }) => {
+test('short messages appear in a status element that is on the page from the start', async ({ app, page }) => {
   await app.start()
   const told = page.locator('[role=status]')
   await expect(told).toHaveText('')
@@ -34,13 +34,13 @@ test('short texts are told in a place that is always there', async ({ app, page 
   await expect(page.getByRole('alertdialog').or(told)).not.toHaveText('')
 })
 
-test('a tap beside the buttons opens a manifest', async ({ app }) => {
+test('a tap on a manifest\'s card, outside its buttons, opens the manifest', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'tranmanifest', list)
   await app.screen.getByText('丙运危险品运输有限公司').first().click()
   await app.isAt('toTranmanifestDetail')
 })
 
-test('with the phone\'s letters at 160 % a small phone shows each number on one line, and values below their labels', async ({ app, page }) => {
+test('with text enlarged to 160 %, a small phone shows numbers on one line and values below their labels', async ({ app, page }) => {
   await page.setViewportSize({ width: 320, height: 640 })
   await app.signIn('producer', 'belmar', 'tranmanifest', list)
   const number = app.screen.getByRole('heading', { level: 2 }).first()
@@ -55,7 +55,7 @@ test('with the phone\'s letters at 160 % a small phone shows each number on one 
   expect(await lines()).toBe(1)
 })
 
-test('a long name below the title, and a period in large letters, stay within a small phone', async ({ phone }) => {
+test('a long name below the title and a period in large text fit the width of a small phone', async ({ phone }) => {
   const small = async (...place: Parameters<typeof phone>) => {
     const app = await phone(...place)
     await app.page.setViewportSize({ width: 320, height: 640 })

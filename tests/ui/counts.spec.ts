@@ -7,7 +7,7 @@ const homes = [
 ]
 
 for (const { who, home, path, figure } of homes) {
-  test(`${home}: what waits is unknown until the server has told a number`, async ({ app, server }) => {
+  test(`${home}: the to-do counter shows "–" until the server has sent a number`, async ({ app, server }) => {
     let answer!: () => void
     server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: null })
     await app.signIn(who, 'pelvar', home)
@@ -21,7 +21,7 @@ for (const { who, home, path, figure } of homes) {
   })
 }
 
-test('what a phone has found out stays when it is taken out where the line is dead, and when it asks again there', async ({ app, page, server }) => {
+test('a known count stays visible when refreshing it fails, and when the retry fails, too', async ({ app, page, server }) => {
   const path = '/home/homeData/ysdw'
   await app.signIn('carrier', 'pelvar', 'transport')
   const count = app.screen.getByRole('button', { name: '待派遣联单' })

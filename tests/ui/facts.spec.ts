@@ -5,7 +5,7 @@ import { linesOf } from '../../src/ui/card/facts'
 
 interface Plan { no?: string, size?: string, amount?: number | null, isOpen?: boolean }
 
-test('a table of facts tells about a record', () => {
+test('a table of facts shows labels with translated codes, units, and a dash for missing values', () => {
   const facts: Facts<Plan> = [
     ['编号', 'no'],
     ['规模', 'size', { 0: '大型', 1: '中型' }],

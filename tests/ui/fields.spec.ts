@@ -1,6 +1,6 @@
 import { expect, test } from '../app'
 
-test('after a failed check the cursor is in the field that is named; a server\'s refusal moves nothing', async ({ app, server }) => {
+test('a failed check moves the cursor to the field it names; a refusal by the server doesn\'t move it', async ({ app, server }) => {
   await app.signIn('producer', 'belmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   const [quantity, handler] = ['入库量', '产生部门经办人'].map(name => app.screen.getByLabel(name))
@@ -31,7 +31,7 @@ test('after a failed check the cursor is in the field that is named; a server\'s
   expect(server.requests('/accountInbound/save')).toMatchObject([{ inboundnum: '0.75' }])
 })
 
-test('a check within a sheet leads into the sheet, and one within a card into that card', async ({ app }) => {
+test('a failed check moves the cursor to the field in the same sheet or card', async ({ app }) => {
   await app.signIn('driver', 'morvek', 'driver')
   await app.tap('开启转移')
   await app.screen.locator('.card').last().getByRole('button', { name: '开启转移' }).click()
@@ -44,7 +44,7 @@ test('a check within a sheet leads into the sheet, and one within a card into th
   await expect(sheet.getByLabel('拒收原因')).toBeFocused()
 })
 
-test('what was written in a sheet is whole when the phone is turned', async ({ app, page }) => {
+test('a text entered in a sheet is still fully visible after the phone is rotated', async ({ app, page }) => {
   await page.setViewportSize({ width: 720, height: 390 })
   await app.signIn('driver', 'morvek', 'drivertranstart')
   await app.screen.getByRole('button', { name: '拒收' }).first().click()
@@ -66,7 +66,7 @@ test('the end of a long text is in sight while it is typed above the keyboard', 
   await expect.poll(below).toBeLessThanOrEqual(1)
 })
 
-test('of several wastes with the same fields, the user is led to the one that was checked', async ({ app }) => {
+test('among several wastes with the same fields, a failed check moves the cursor to the right one', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await app.screen.getByRole('button', { name: '联单填领' }).first().click()
   for (const waste of ['废切削液', '废活性炭'])
@@ -89,7 +89,7 @@ test('of several wastes with the same fields, the user is led to the one that wa
   await expect(second.getByLabel('移出量')).toBeFocused()
 })
 
-test('choices and dates are made with the keys as well', async ({ app }) => {
+test('options can be chosen and date pickers opened with the keyboard', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toWasteList')
   await app.screen.getByRole('button').filter({ hasText: '废矿物油' }).press('Enter')
   await app.isAt('toAccoutAdd')
@@ -101,7 +101,7 @@ test('choices and dates are made with the keys as well', async ({ app }) => {
   await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
 })
 
-test('an option that is tapped while an input method still composes the search is the one that is chosen', async ({ app, page }) => {
+test('tapping an option chooses it, even while an input method is still composing the search text', async ({ app, page }) => {
   await app.signIn('carrier', 'morvek', 'transport')
   await app.tap(/待派遣联单/)
   await app.screen.getByRole('button', { name: '派遣联单' }).first().click()

@@ -42,7 +42,7 @@ async function lookAtDetail(app: App, paperno: string) {
   return top
 }
 
-test('a list is found as it was left, with what has changed since; opened from the home it begins anew', async ({ app, server }) => {
+test('on return, a list keeps its filter and position but shows changes; opened from the home, it is reset', async ({ app, server }) => {
   const rows = fillWorld(server, 'pelvar', 30)
   await app.signIn('producer', 'pelvar', 'productwaste')
   await app.tap('联单管理')
@@ -74,7 +74,7 @@ test('a list is found as it was left, with what has changed since; opened from t
   await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
 })
 
-test('a tap that was meant for one row opens no other that has just come to its place', async ({ app, server }) => {
+test('a tap doesn\'t open a row that has just moved under the finger', async ({ app, server }) => {
   const rows = fillWorld(server, 'pelvar', 5)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   const aim = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
@@ -91,7 +91,7 @@ test('a tap that was meant for one row opens no other that has just come to its 
   await app.isAt('toTranmanifestDetail')
 })
 
-test('of a long list the rows around the place are renewed, and none is lost or stands twice', async ({ app, server }) => {
+test('on return to a long list, the rows in view are updated, and none is lost or repeated', async ({ app, server }) => {
   const rows = fillWorld(server, 'pelvar', 130)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   await scrollToRow(app, 104)
@@ -115,7 +115,7 @@ test('of a long list the rows around the place are renewed, and none is lost or 
   expect(new Set(numbers).size).toBe(132)
 })
 
-test('a number that was sought goes, and what the list was opened for is there again; one that was only typed needs no tap of its own', async ({ app }) => {
+test('clearing a search restores the list\'s initial filter; text that was only typed needs no extra tap', async ({ app }) => {
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap(/待办结联单/)
   const fold = app.screen.getByRole('button', { name: /查询条件/ })
@@ -136,13 +136,13 @@ test('a number that was sought goes, and what the list was opened for is there a
   await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
 })
 
-test('a success without data is an empty list', async ({ app, server }) => {
+test('a successful reply without data shows as an empty list', async ({ app, server }) => {
   server.reply('/tranManifest/1/5', { code: 200, data: null })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
 })
 
-test('a search while rows arrive goes on to its end', async ({ app, server }) => {
+test('a search that is started while rows are loading still finds all rows', async ({ app, server }) => {
   fillWorld(server, 'pelvar', 30)
   let answer!: () => void
   server.reply('/tranManifest/1/5', { after: new Promise<void>(resolve => answer = resolve) })
@@ -161,14 +161,14 @@ for (const [first, last, told] of [
   ['', '2026-12-23', '东湖、至 2026-12-23'],
   ['', '', '东湖'],
 ]) {
-  test(`a closed filter tells the period from "${first}" to "${last}" as one`, () => {
+  test(`a closed filter sums up a period from "${first}" to "${last}"`, () => {
     const field = (label: string, isDate = false) => ({ label, value: '', props: {}, type: { isDate } })
     const values = new Map([['单位名称', '东湖'], ['填领开始', first], ['填领结束', last]])
     expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(told)
   })
 }
 
-test('what a list adds up to keeps each figure with its unit, however narrow the phone is', async ({ app }) => {
+test('a list\'s totals keep each number and its unit on one line, at any screen width', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   const torn = await app.screen.getByText(/^入库量：.*；$/).evaluate((sums) => {
     const text = sums.firstChild as Text
@@ -197,7 +197,7 @@ test('the last field of a long filter stays in reach above a keyboard', async ({
   await expect(app.screen.getByRole('search').getByRole('textbox').last()).toBeInViewport({ ratio: 1 })
 })
 
-test('whoever goes on at once after an answer gets the next request, not the same one again', async ({ phone, server }) => {
+test('a quick tap after a reply doesn\'t open the same request again', async ({ phone, server }) => {
   requests(server.world('ostrel'))[0].planStatus = '3'
   const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
   await app.tap(/跨省商请待回复/)
@@ -217,7 +217,7 @@ test('whoever goes on at once after an answer gets the next request, not the sam
   await app.isAt('tranplan')
 })
 
-test('where the server doesn\'t renew a list after a save, its user waits once, and not at each return', async ({ phone, server }) => {
+test('if a list can\'t be refreshed after a save, the user has to wait only once, not on each return', async ({ phone, server }) => {
   requests(server.world('ostrel'))[0].planStatus = '3'
   const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
   await app.tap(/跨省商请待回复/)

@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 test.use({ isMobile: false, hasTouch: true, viewport: { width: 1280, height: 800 } })
 
-test('at a computer, also one with a touch screen, the mouse turns the wheels of a date, and a hand that trembles clicks', async ({ app, page }) => {
+test('on a touch-screen computer, the mouse can turn date wheels, and a shaky click still counts', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   await app.screen.getByRole('textbox', { name: '产生时间' }).click()
   const days = app.screen.locator('.van-picker-column').nth(2)

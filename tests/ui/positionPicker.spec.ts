@@ -44,7 +44,7 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   await expect(app.screen.getByRole('listbox')).toBeVisible()
 })
 
-test('one finger on the map scrolls the form, two move the map, and the enterprise stays where it stands', async ({ phone }) => {
+test('one finger scrolls the form, two move the map, and neither changes the enterprise\'s position', async ({ phone }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   await openMap(app, '甲城精密机械有限公司')
   const map = app.screen.getByRole('application', { name: '地图' })
@@ -78,7 +78,7 @@ test('one finger on the map scrolls the form, two move the map, and the enterpri
   expect(await place(app)).toEqual(before)
 })
 
-test('a map that does not come can be asked for again', async ({ phone }) => {
+test('a map that failed to load can be loaded again', async ({ phone }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   await app.page.route('**/reverse_geocoding/**', route => route.abort(), { times: 1 })
   await openMap(app, '甲城精密机械有限公司')
@@ -86,7 +86,7 @@ test('a map that does not come can be asked for again', async ({ phone }) => {
   await expect(app.screen.locator('.map-pin')).toBeVisible()
 })
 
-test('an enterprise whose address has no place can be put on the map, or recorded without one', async ({ phone, server }) => {
+test('an enterprise whose address can\'t be located can be recorded without a position', async ({ phone, server }) => {
   const [registered] = assessors(server.world('R37'))
   assessors(server.world('R37')).push({ ...registered, creatorId: 'U8005' })
   const app = await phone('national', 'R37', 'businessEstimateMeasures')

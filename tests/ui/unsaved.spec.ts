@@ -2,7 +2,7 @@ import { expect, test } from '../app'
 
 const question = '填写的内容尚未保存，是否离开？'
 
-test('what was typed is not dropped unasked, by the arrow or the back key; what the form filled in itself may go', async ({ app, page }) => {
+test('leaving a form asks before text that the user typed is lost, but not for prefilled values', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await app.open('toAccoutAdd')
   await expect(app.screen.getByLabel('运送部门经办人')).not.toHaveValue('')
@@ -21,7 +21,7 @@ test('what was typed is not dropped unasked, by the arrow or the back key; what 
   await app.isAt('productwaste')
 })
 
-test('the back key returns to the browser\'s entry of the last tap: an iPhone passes over what was added without one', async ({ app, page }) => {
+test('after going back, the browser is still at the history entry that the last tap added', async ({ app, page }) => {
   await app.signIn('producer')
   await app.tap('产废企业')
   await app.tap('添加入库台账')
@@ -39,7 +39,7 @@ test('the back key returns to the browser\'s entry of the last tap: an iPhone pa
   }
 })
 
-test('an opinion on a report outlasts a look at another tab, and is not dropped unasked', async ({ app }) => {
+test('an opinion on a report is kept while another tab is open, and leaving asks before it is lost', async ({ app }) => {
   await app.signIn('county', 'dunmar', 'industryReport')
   await app.screen.locator('.card').filter({ hasText: '甲城精密' }).getByRole('button', { name: '详细信息' }).click()
   await app.screen.getByRole('tab', { name: '审批信息' }).click()
@@ -66,7 +66,7 @@ const reviews = [
 ] as const
 
 for (const [who, edition, list, button, record] of reviews) {
-  test(`${record}: who reviews it looks it up, and goes on with his opinion`, async ({ app }) => {
+  test(`${record}: opening the record during a review keeps the opinion that was entered`, async ({ app }) => {
     await app.signIn(who, edition, list, { planStatus: '1' })
     await app.screen.getByRole('button', { name: button, exact: true }).first().click()
     await app.screen.getByRole('radio', { name: /不通过|驳回/ }).click()

@@ -2,7 +2,7 @@ import { manifests } from '../../server/families/manifests/manifests'
 import { transportCode } from '../../src/records/scanned'
 import { expect, test } from '../app'
 
-test('the keeper of a warehouse finds what waits for him, and the way back', async ({ app, server }) => {
+test('a warehouse keeper can open the waiting manifests and all the tiles, and go back from each', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'rolepage')
   await app.tap('异地仓库')
   const [received, shipped] = ['receive', 'ship'].map(does => manifests(server.world('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
@@ -24,7 +24,7 @@ test('the keeper of a warehouse finds what waits for him, and the way back', asy
   }
 })
 
-test('a driver\'s code leads to the hand-over of his manifest, while it waits for that', async ({ app, server }) => {
+test('a driver\'s code opens the hand-over only for a manifest that is waiting for one', async ({ app, server }) => {
   const manifest = manifests(server.world('belmar')).find(({ enterid, status }) => enterid === 'E6001' && status === '1')!
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode(transportCode({ ...manifest, paperno: '6601' }))
@@ -39,7 +39,7 @@ test('a driver\'s code leads to the hand-over of his manifest, while it waits fo
   await expect(app.screen.getByText('废油漆桶')).toBeVisible()
 })
 
-test('the keeper scans a label and finds back to his home', async ({ app, page }) => {
+test('a warehouse keeper can scan a label, and return from it to the home', async ({ app, page }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode('{"ewmwb":"EWM10007"}')
   await app.tap('省内标签')

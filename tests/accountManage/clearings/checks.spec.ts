@@ -24,11 +24,11 @@ const checks: [string, string | undefined, string | undefined][] = [
 ]
 
 for (const [title, problem, told] of checks) {
-  test(`${title} ${told ? 'is not sent' : 'passes'}`, () => {
+  test(`${title} (${told ? 'is not sent' : 'passes'})`, () => {
     expect(problem).toBe(told)
   })
 }
 
-test('hazards are named as they are joined', () => {
+test('hazard codes are put into words, and the separators between them stay', () => {
   expect(['T,In', 'T/I', 'C', 'X', null].map(dangersInWords)).toEqual(['毒性,感染性', '毒性/易燃性', '腐蚀性', 'X', ''])
 })

@@ -28,7 +28,7 @@ async function record(app: App, waste: string, quantity: string) {
   await expect(app.card(`${quantity}吨`)).toContainText(waste)
 }
 
-test('a producer records waste as it arises and disposes of it himself; what he typed outlasts the picker', async ({ app, page, server }) => {
+test('a producer records and self-disposes of produce-and-clear waste, and typed values survive the picker', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'productwaste')
   await app.tap('立产立清台账')
   await record(app, '废活性炭', '0.25')
@@ -73,7 +73,7 @@ test('a producer records waste as it arises and disposes of it himself; what he 
   await app.isAt('toProductAccount')
 })
 
-test('forms that are opened by name ask for their waste first', async ({ app }) => {
+test('a form that is opened without a waste asks for one', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'toAddCleanAccount')
   await app.tap('保存')
   await app.answer('请选择危险废物')
@@ -109,7 +109,7 @@ async function fillIn(app: App, quantity: string) {
 const save = '/tBasTranManifest/saveManifest'
 
 for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
-  test(`${edition}: a refused manifest keeps its entries; a filed one is reported as the edition does`, async ({ app, page, server }) => {
+  test(`${edition}: a refused manifest keeps its values, and is reported to the platform once it is filed`, async ({ app, page, server }) => {
     await app.signIn('producer', edition, 'productwaste')
     await fillIn(app, '3')
     server.reply(save, { code: 500, message: '计划已停用' })
@@ -133,7 +133,7 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
   })
 }
 
-test('the keeper of a warehouse finds what he filed for it, and hands it over', async ({ app, server }) => {
+test('the keeper of a warehouse files a manifest, finds it once it is dispatched, and opens its hand-over', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'planListClean')
   await fillFrom(app, '6001', '废矿物油', '2')
   await app.tap('填领联单')
@@ -146,7 +146,7 @@ test('the keeper of a warehouse finds what he filed for it, and hands it over', 
   await app.isAt('tranout')
 })
 
-test('a manifest takes records whole; a driver\'s refusal gives them back, the operator\'s finish clears them', async ({ app, server }) => {
+test('a hand-over uses up a whole record; a refusal by the driver restores it, and the finish clears it', async ({ app, server }) => {
   test.slow()
   const world = server.world('morvek')
   const { as, dispatch, report, start, end, finish, refuse } = system('morvek', server)
@@ -186,7 +186,7 @@ test('a manifest takes records whole; a driver\'s refusal gives them back, the o
   }
 })
 
-test('only the label of a record that can be taken chooses it, and only once', async ({ app, page, server }) => {
+test('a scanned label selects its record only if it is of the right waste, and only once', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'cleanDisposal', { waste: { wastename: '废切削液', wastecode: '900-006-09', unit: '3', produceIds: [], outNum: '' } })
   const labelOf = (id: string) => JSON.stringify({ ewmwb: clearings(server.world('morvek')).find(row => row.id === id)!.ewmwb })
   const scans = [

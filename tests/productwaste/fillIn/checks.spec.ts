@@ -26,18 +26,18 @@ const filings: [string | undefined, object, ...WasteLine[]][] = [
   ['移出量应小于计划剩余量!', carried, { ...drums, outnum: '100' }],
 ]
 
-test('a manifest is checked part by part, and the first fault is told', () => {
+test('a manifest is checked section by section, and the first problem is reported', () => {
   for (const [message, manifest, ...lines] of filings)
     expect(problemsOf(manifest, lines).find(Boolean), JSON.stringify(lines)).toBe(message)
 })
 
-test('a plan tells why nothing can be filled from it', () => {
+test('a plan gives the reasons why no manifest can be filed from it', () => {
   expect(obstaclesOf({ surplus: '3.5', managerplanId: 'GL1' }, 'belmar')).toEqual([])
   expect(obstaclesOf({ surplus: '0.00' }, 'belmar')).toEqual(['已全部填领', '管理计划待上报'])
   expect(obstaclesOf({ surplus: null }, 'ostrel')).toEqual([])
 })
 
-test('a transport mode that the plan fixes goes with its unit, and one that the user chose stays', () => {
+test('changing the transport unit resets a mode fixed by the plan, but keeps one that the user chose', () => {
   const free = { tranEnterId: 'E3001' } as Parameters<typeof carriedBy>[0]
   const piped = { ...free, isConduit: 1 }
   expect(carriedBy(piped, { isConduit: '0' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })

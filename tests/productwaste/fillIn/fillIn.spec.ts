@@ -59,7 +59,7 @@ const twoWastes = {
   ],
 }
 
-test('a producer files barrels and tonnes of a plan, reports them, and goes on with the next manifest; the back key leads home', async ({ app, page, server }) => {
+test('after a producer files and reports a manifest, the plans open again, and the back key leads home', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'productwaste')
   await app.tap('联单填领')
   await fileTwoWastes(app)
@@ -70,7 +70,7 @@ test('a producer files barrels and tonnes of a plan, reports them, and goes on w
   await app.isAt('productwaste')
 })
 
-test('a waste that was chosen is still chosen after a look at the form, and can be given back', async ({ app }) => {
+test('a chosen waste stays chosen when the user returns from the form, and can then be deselected', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await chooseWastes(app, '1001', '废油漆桶', '废切削液')
   await expect(app.screen.getByRole('heading', { name: /^废物信息/ })).toHaveCount(2)
@@ -82,7 +82,7 @@ test('a waste that was chosen is still chosen after a look at the form, and can 
   await expect(app.screen.getByRole('heading', { name: /^废物信息/ })).toHaveCount(1)
 })
 
-test('a waste of which the plan has nothing left is given back, and can\'t be chosen', async ({ app, server }) => {
+test('a chosen waste is deselected once the plan has nothing left of it, and can\'t be chosen again', async ({ app, server }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await chooseWastes(app, '1001', '废活性炭')
   planWastes(server.world('morvek')).find(({ planNo, wasteName }) => planNo === `JH${year}1001` && wasteName === '废活性炭')!.outNum = '0'
@@ -95,7 +95,7 @@ test('a waste of which the plan has nothing left is given back, and can\'t be ch
   await app.answer('请选择要转移出库的废物')
 })
 
-test('where the server reports by itself, the list of manifests opens, and no way leads back into the form', async ({ app, page, server }) => {
+test('if the server does the reporting, filing opens the manifest list, and the back key skips the form', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   await app.tap('联单填领')
   await fileTwoWastes(app)
@@ -126,7 +126,7 @@ test('a refused manifest keeps all that was typed, and can be sent again', async
   await expect(app.screen.locator('.card').first()).toContainText('待派遣')
 })
 
-test('a battery transfer point fills in from its own plans', async ({ app, server }) => {
+test('a battery transfer point files a manifest from its own plans', async ({ app, server }) => {
   await app.signIn('transfer', 'falden', 'add', { query: 'battery' })
   await chooseWastes(app, '5001', '废铅蓄电池（破损）')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
@@ -137,7 +137,7 @@ test('a battery transfer point fills in from its own plans', async ({ app, serve
   expect(server.requests(save)).toMatchObject([{ dataSource: '2', enterid: 'E5002' }])
 })
 
-test('a remote warehouse ships under its own name', async ({ app, server }) => {
+test('a remote warehouse files manifests under its own name', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
   await expect(app.card('6001')).toContainText('乙港环保处置有限公司 | 乙港异地仓库')
   await chooseWastes(app, '6001', '废矿物油')
@@ -150,7 +150,7 @@ test('a remote warehouse ships under its own name', async ({ app, server }) => {
   expect(server.requests(save)).toMatchObject([{ dataSource: '8', warehouseId: 'U6001', warehouseName: '乙港异地仓库', clinkman: '冯海' }])
 })
 
-test('a warehouse files nothing before its own record has come', async ({ app, server }) => {
+test('a warehouse can\'t file a manifest before its own record has loaded', async ({ app, server }) => {
   const ownRecord = '/tBasCerWarehouse/U6001'
   server.reply(ownRecord, { code: 500, message: '仓库服务异常' })
   server.reply(ownRecord, { code: 200, data: null })
@@ -167,7 +167,7 @@ test('a warehouse files nothing before its own record has come', async ({ app, s
   expect(server.requests(save)).toMatchObject([{ warehouseId: 'U6001', clinkman: '冯海' }])
 })
 
-test('the operator\'s warehouse that receives the waste brings its own contact', async ({ app, server }) => {
+test('a manifest for an operator\'s warehouse names the contact of that warehouse', async ({ app, server }) => {
   await app.signIn('producer2', 'belmar', 'add', { role: 'cfqy' })
   await chooseWastes(app, '1101', '含铬废液')
   await choose(app, '基本信息', '仓库', '西岭收集仓库')
@@ -181,7 +181,7 @@ test('the operator\'s warehouse that receives the waste brings its own contact',
   expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
 })
 
-test('all plans are listed, and after them all approved requests, though a page fails', async ({ app, server }) => {
+test('all plans are listed, then all approved requests, even if a page fails to load at first', async ({ app, server }) => {
   const page = (first: number, count: number) => ({
     code: 200,
     data: { recordCount: 7, result: Array.from({ length: count }, (_, index) => ({ planNo: '', resPlanNo: `KS${first + index}`, unitName: '甲', manageUnitName: '乙', surplus: 1 })) },
@@ -200,7 +200,7 @@ test('all plans are listed, and after them all approved requests, though a page 
   await expect(app.screen.locator('.card h2')).toHaveText([/JH.*1001/, /JH.*1002/, /JH.*1003/, 'KS1', 'KS2', 'KS3', 'KS4', 'KS5', 'KS6', 'KS7'])
 })
 
-test('among many plans the approved requests come soon, and a plan that was used up meanwhile says so', async ({ app, server }) => {
+test('approved requests appear early even among many plans, and a plan used up meanwhile is marked', async ({ app, server }) => {
   const world = server.world('morvek')
   const copies = <T extends object>(row: T, kind: string, count: number) => Array.from({ length: count }, (_, index) => ({ ...row, planNo: `${kind}${index}`, resPlanNo: `${kind}${index}` }))
   plans(world).unshift(...copies(plans(world)[0], 'JH', 120))

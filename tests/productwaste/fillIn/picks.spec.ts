@@ -2,7 +2,7 @@ import { expect, test } from '../../app'
 
 const oil = { wasteName: '废矿物油', wasteCode: '900-249-08', unit: '3', surplusNumber: '2' }
 
-test('entries are picked with a quantity of their own, up to stock and plan, and found so when the picker is opened again', async ({ app, page }) => {
+test('a picked entry needs a quantity within its stock, and is still picked when the picker opens again', async ({ app, page }) => {
   const open = () => app.open('Inbound', { waste: { waste: oil, tranmanifest: {} } })
   await app.signIn('producer', 'morvek', 'productwaste')
   await open()

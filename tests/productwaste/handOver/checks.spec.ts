@@ -41,12 +41,12 @@ const ledgers: [string, object | undefined, Partial<Manifest>, string | null, Ed
   ['getBatteryAccountList', undefined, { dataSource: '2' }, 'jyqy', 'falden'],
 ]
 
-test('who hands over, and what, decides from which ledger', () => {
+test('the role, the edition and the source of a manifest decide from which ledger its waste is taken', () => {
   for (const [path, more, manifest, role, edition] of ledgers)
     expect(ledgerOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...more && { more } })
 })
 
-test('entries go out whole, with what the manifest had set aside, and add up exactly', () => {
+test('an entry is offered whole, plus what the manifest had reserved of it, and the total is exact', () => {
   const entry = (xtbh: any, surplus: string) => offerOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
   const offers = [entry(1, '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
   expect(offers.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
@@ -63,7 +63,7 @@ test('the user reports a hand-over unless the server does, or it stays within on
   expect(isReportedByUser({ ...manifest, jenterid: 'E1', dataSource: '0' }, 'belmar')).toBe(true)
 })
 
-test('a label is taken once, of the right waste, and where it matters of the right enterprise and still there', () => {
+test('a label is refused if repeated or of another waste; some pickers also check its owner and status', () => {
   const listed = { wastename: '废矿物油', wastecode: '900-249-08', enterid: 'E1' }
   const label = { ...listed, enterId: 'E1', status: '1' } as unknown as WasteLabel
   const strict = { isOwn: true, gone: { 4: '台账已转移' } }

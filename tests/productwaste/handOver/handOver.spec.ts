@@ -51,7 +51,7 @@ async function scanDriver(app: App, code: string, answer: string) {
 }
 
 for (const edition of ['R37', 'morvek'] as const) {
-  test(`${edition}: oil from two entries and drums from one leave stock and plan, and nothing else does`, async ({ app, server, page }) => {
+  test(`${edition}: handing over two entries of oil and one of drums takes exactly these from stock and plan`, async ({ app, server, page }) => {
     const before = left(server, edition)
     await openHandOver(app, server, edition)
     await pick(app, '废矿物油', '1.25吨', '0.75吨')
@@ -78,7 +78,7 @@ for (const edition of ['R37', 'morvek'] as const) {
   })
 }
 
-test('a label that is scanned before the list has come is chosen when it comes', async ({ app, server }) => {
+test('a label that is scanned while the entries are loading selects its entry as soon as they are there', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   let come = () => {}
   server.reply('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
@@ -91,7 +91,7 @@ test('a label that is scanned before the list has come is chosen when it comes',
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/1.25吨/)
 })
 
-test('a refused hand-over keeps picks, packaging, photos and the driver\'s code, and is sent again', async ({ app, server }) => {
+test('a refused hand-over keeps its picks, packaging, photos and the driver\'s code, and can be sent again', async ({ app, server }) => {
   await openHandOver(app, server, 'belmar')
   await app.card('废油漆桶').getByRole('button', { name: '删除' }).click()
   await app.answer('请确定是否删除900-041-49废物')
@@ -126,7 +126,7 @@ test('a refused hand-over keeps picks, packaging, photos and the driver\'s code,
   expect(JSON.parse(second.imglist)).toHaveLength(3)
 })
 
-test('a vehicle without position is sent back to its list, and goes as soon as it is found', async ({ app, server }) => {
+test('a hand-over is blocked while the vehicle has no position, and keeps its data for the next attempt', async ({ app, server }) => {
   Object.assign(dispatched(server, 'belmar'), { platenumbe: '青A6K330' })
   await openHandOver(app, server, 'belmar')
   await pick(app, '废矿物油', '0.75吨')
@@ -151,7 +151,7 @@ test('a vehicle without position is sent back to its list, and goes as soon as i
   await expect.poll(() => server.requests(out)).toHaveLength(1)
 })
 
-test('whoever refuses a vehicle, or slips onto that, finds his wastes again and shows the next one anew', async ({ app, server }) => {
+test('rejecting a vehicle keeps the wastes filled in, but the driver\'s code has to be scanned again', async ({ app, server }) => {
   const manifest = Object.assign(dispatched(server, 'belmar'), { ltime: '2026-01-05 09:00:00' })
   await openHandOver(app, server, 'belmar')
   await pick(app, '废矿物油', '0.75吨')
@@ -174,7 +174,7 @@ test('whoever refuses a vehicle, or slips onto that, finds his wastes again and 
   await app.answer('请上传图片')
 })
 
-test('who goes on the next day hands over on that day, and not twice', async ({ app, page, server }) => {
+test('a hand-over continued the next day gets the new date, and warns that the first attempt had no reply', async ({ app, page, server }) => {
   dispatched(server, 'pelvar').wasteList.pop()
   await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
   await openHandOver(app, server, 'pelvar')
@@ -191,7 +191,7 @@ test('who goes on the next day hands over on that day, and not twice', async ({ 
   await app.answer('上次提交没有收到答复', '取消')
 })
 
-test('a waste of the plan is added with what its labels name, up to what the plan allows', async ({ app, server }) => {
+test('a waste of the plan is added from scanned labels and entries, up to the quantity left in the plan', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
   await expect(app.card('废切削液')).toBeVisible()
@@ -235,7 +235,7 @@ test('a waste of the plan is added with what its labels name, up to what the pla
   await app.isAt('tranmanifest')
 })
 
-test('a manifest across provinces takes further wastes of its request, up to what is left there, and none in another unit', async ({ app, server }) => {
+test('a cross-province manifest takes more wastes of its request, up to what is left and in the same unit', async ({ app, server }) => {
   const world = server.world('pelvar')
   const request = approvedRequests(world).find(({ enterId }) => enterId === 'E1001')!
   const [oil] = dispatched(server, 'pelvar').wasteList
@@ -254,7 +254,7 @@ test('a manifest across provinces takes further wastes of its request, up to wha
   await app.answer(/转移量大于计划剩余量/)
 })
 
-test('a scanned manifest loads its wastes first, and without them leads back', async ({ app, server }) => {
+test('the hand-over of a scanned manifest loads its wastes, and closes if they can\'t be loaded', async ({ app, server }) => {
   const { id, paperno, platenumbe, wasteList: [, drums] } = dispatched(server, 'belmar')
   drums.wasteChildren = [{ accountId: '10013', outNumber: '5' }]
   server.reply('/tBasTranManifwaste/wasteList', { code: 500, message: '查询失败' })
@@ -272,7 +272,7 @@ test('a scanned manifest loads its wastes first, and without them leads back', a
   expect(server.requests('/tBasTranManifwaste/wasteList')).toHaveLength(2)
 })
 
-test('an operator hands over from the ledger of what he collects, and goes back to what he sends out', async ({ app, server }) => {
+test('an operator picks from the ledger of collected waste, and going back opens the outgoing manifests', async ({ app, server }) => {
   await app.signIn('operator', 'dunmar', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: '1', type: 'tranout' })
   await app.tap('转移出库')
   await app.card('焚烧飞灰').getByRole('button', { name: '选择' }).click()

@@ -15,7 +15,7 @@ function item(id: string, answered: Partial<ChecklistItem> = {}) {
 
 const asked = (item: ChecklistItem) => Object.entries(asksOf(item)).filter(([, isAsked]) => isAsked).map(([name]) => name)
 
-test('the kind and the method of a facility choose its checklist, whose statements are unique', () => {
+test('the kind and the method of a facility determine its checklist, whose statements are unique', () => {
   for (const [type, method, tables, count] of [
     ['1', 'R4', 't1 t4', 12 + 8 + 1],
     ['2', 'D10', 't1 t2', 12 + 15 + 1],
@@ -34,7 +34,7 @@ test('the kind and the method of a facility choose its checklist, whose statemen
   }
 })
 
-test('a function of a facility is ticked, none of them takes all ticks away', () => {
+test('several functions of a facility can be ticked, or "none of them", which clears the others', () => {
   const functions = item('wrkzhc01', { problemFlag: '0' })
   const tick = (...codes: string[]) => {
     codes.forEach(code => answer(functions, code))
@@ -49,7 +49,7 @@ test('a function of a facility is ticked, none of them takes all ticks away', ()
   expect(asked(functions)).toEqual(['result', 'photos'])
 })
 
-test('an item asks for what follows from its answers', () => {
+test('the answers to an item decide what else it asks for', () => {
   const problem = { checkResults: '0', problemFlag: '1' }
   for (const [id, answers, expected] of [
     ['sshc01', {}, ['result']],
@@ -68,7 +68,7 @@ test('an item asks for what follows from its answers', () => {
     expect(asked(item(id, answers)), `${id} ${JSON.stringify(answers)}`).toEqual(expected)
 })
 
-test('an item is done when its problem is described and proven', () => {
+test('an item is complete once it has a result, photos and, if there is a problem, its description', () => {
   const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, fault] of [
     ['sshc01', { fileList: [photo] }, '请选择核查结果！'],
@@ -83,7 +83,7 @@ test('an item is done when its problem is described and proven', () => {
     expect(faultOfItem(item(id, answers as Partial<ChecklistItem>)), id).toBe(fault)
 })
 
-test('stored answers come back under their items, and leave alone what was answered since', () => {
+test('stored answers return to their items, but don\'t overwrite newer ones', () => {
   const stored = checklistFor('1', 'R4')
   Object.assign(itemOf(stored, 'sshc01'), { checkResults: '1', fileList: [photo], pkId: 'A' })
   Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', correctiveDate: Date.parse('2026-12-31T00:00'), pkId: 'B' })
@@ -108,7 +108,7 @@ test('stored answers come back under their items, and leave alone what was answe
   expect(itemOf(recheck, 'sshc01').pkId).toBe('C')
 })
 
-test('what was put aside half answered is open when it comes back', () => {
+test('an item that was saved incomplete is still open when it is loaded again', () => {
   const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, isDone] of [
     ['sshc01', { checkResults: '1' }, false],
@@ -133,7 +133,7 @@ test('what was put aside half answered is open when it comes back', () => {
   }
 })
 
-test('a recheck begins from what was submitted, also without the photos that are demanded today', () => {
+test('a recheck starts with the submitted answers, even without photos that are mandatory today', () => {
   const [screening, recheck] = [checklistFor('1', 'R4'), checklistFor('1', 'R4')]
   detailListOf(screening).slice(0, -1).forEach(({ secondId }) => itemOf(screening, secondId).checkResults = '1')
   takeAnswers(recheck, detailListOf(screening), false)
@@ -143,7 +143,7 @@ test('a recheck begins from what was submitted, also without the photos that are
   expect(faultOfChecklist(nextDay)).toBeUndefined()
 })
 
-test('other problems are sent and demanded only while there are some', () => {
+test('other problems are sent and required only if the user says that there are some', () => {
   const checklist = checklistFor('3', 'C1')
   checklist.questionFlag = '1'
   expect(faultOfChecklist(checklist)?.text).toBe('请完善其他问题！')
@@ -172,7 +172,7 @@ test('a stored answer reads as yes or no', () => {
     expect(markOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(mark)
 })
 
-test('a problem tells the group of its item', () => {
+test('a problem names the group of its checklist item', () => {
   expect(checkPointsOf(item('csgf01'))).toBe('三、次生固体废物核查')
   expect(checkPointsOf(item('wt01'))).toBe('')
 })

@@ -20,7 +20,7 @@ for (const [situation, rounds, expected] of [
   ['while the county itself has one under way', [screening, round('recheck', 'county', '0')], { county: ['recheck'], city: ['recheck'] }],
   ['when every entry is a recheck, the first is locked', [round('first', 'county', '1'), round('second', 'city', '0')], { city: ['second'], province: ['second'] }],
 ] as const) {
-  test(`who rechecks what: ${situation}`, () => {
+  test(`rounds that each authority may recheck: ${situation}`, () => {
     for (const [level, permitted] of Object.entries(expected)) {
       const user = { id: level, homeAddress: users[level as keyof typeof users] }
       expect(roundsToRecheck([...rounds], user).map(({ pcsj }) => pcsj), level).toEqual(permitted)

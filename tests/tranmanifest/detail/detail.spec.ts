@@ -6,7 +6,7 @@ const planned = '/tranManifest/getGaodeManageTranPlanLine'
 
 const way = ({ screen }: App, color = '#3366FF') => screen.locator(`path[stroke="${color}"]`)
 
-test('a producer looks up what became of his waste', async ({ app }) => {
+test('a producer sees the route, the steps and the reception of a finished manifest, and its QR code', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: 5 })
   const card = app.screen.locator('.card').filter({ hasText: '已办结' }).first()
   const number = await card.getByRole('heading').textContent()
@@ -28,7 +28,7 @@ test('a producer looks up what became of his waste', async ({ app }) => {
   await expect(app.screen).toContainText(number!)
 })
 
-test('the steps of a produce-and-clear transfer make room for the map', async ({ app }) => {
+test('the steps of a produce-and-clear transfer can be hidden and shown again', async ({ app }) => {
   await app.signIn('producer', 'dunmar', 'toProductTranDetail', { tranmanifestid: '20017' })
   const steps = app.screen.getByRole('listitem')
   await expect(steps).toHaveCount(6)
@@ -40,7 +40,7 @@ test('the steps of a produce-and-clear transfer make room for the map', async ({
   await expect(steps).toHaveCount(6)
 })
 
-test('a detail that fails is tried again', async ({ app, server }) => {
+test('details that failed to load can be loaded again', async ({ app, server }) => {
   server.reply('/tranManifest/getTranPlan3/20011', { code: 500, message: '系统繁忙' })
   await app.signIn('operator', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20011' })
   await app.answer('系统繁忙')
@@ -48,7 +48,7 @@ test('a detail that fails is tried again', async ({ app, server }) => {
   await expect(app.screen.getByText('联单进度')).toBeVisible()
 })
 
-test('a way that nobody has driven yet is dashed, and has no arrows', async ({ app }) => {
+test('the planned route of a transport that hasn\'t started is dashed and has no arrows', async ({ app }) => {
   const arrows = app.screen.locator('path[fill="pink"]:not([d="M0 0"])')
   await app.signIn('producer', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20001' })
   await expect(way(app)).toHaveAttribute('stroke-dasharray', /./)
@@ -61,7 +61,7 @@ test('a way that nobody has driven yet is dashed, and has no arrows', async ({ a
 const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', planned]]
 
 for (const [edition, path] of lineRequests) {
-  test(`a transport is followed until its screen is left: ${edition}`, async ({ app, page, server }) => {
+  test(`${edition}: the route of a transport is refreshed until the user leaves the screen`, async ({ app, page, server }) => {
     const driven = [{ lng: 116.4, lat: 39.9 }, { lng: 116.46, lat: 39.88 }, { lng: 116.55, lat: 39.84 }]
     for (const points of [driven.slice(0, 2), driven.slice(0, 2), driven.slice(0, 1), driven])
       server.reply(path, { code: 200, data: points })
@@ -88,7 +88,7 @@ for (const [edition, path] of lineRequests) {
   })
 }
 
-test('a followed transport rests while nobody looks, goes on after a lost reply, and ends with a refusal', async ({ app, page, server }) => {
+test('refreshing the route pauses while the app is hidden, survives a lost reply and ends with a refusal', async ({ app, page, server }) => {
   const asked = () => server.requests(planned).length
   const look = (hidden: boolean) => page.evaluate((hidden) => {
     Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
@@ -116,7 +116,7 @@ test('a followed transport rests while nobody looks, goes on after a lost reply,
   expect(await askedAfter(60_000)).toBe(4)
 })
 
-test('the way of a manifest is worked out anew', async ({ app, server }) => {
+test('a route is recalculated after a confirmation, and stays as it is if the server refuses', async ({ app, server }) => {
   const change = '/tranManifest/changeGaodeManageTranPlanLine'
   await app.signIn('operator', 'ostrel', 'toTranmanifestDetail', { tranmanifestid: '20011' })
   await expect(way(app)).toBeVisible()
@@ -139,7 +139,7 @@ test('the way of a manifest is worked out anew', async ({ app, server }) => {
   expect(server.requests(change)).toEqual([{ tranmanifestid: '20011' }, { tranmanifestid: '20011' }])
 })
 
-test('in the national edition a transport that leaves its province is told every twenty minutes', async ({ app, page, server }) => {
+test('in the national edition a check every twenty minutes warns if a transport has left its province', async ({ app, page, server }) => {
   const warning = page.getByText('您当前位置已不在省内，请注意！')
   const check = () => page.clock.runFor(1_200_000)
   const lastPoint = (lng: number, lat: number) => server.reply(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })

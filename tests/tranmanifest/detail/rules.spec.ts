@@ -6,7 +6,7 @@ import { received } from '../../../src/mobile/tranmanifest/detail/waste'
 import { isInside, pointsOf } from '../../../src/records/points'
 import { linesOf } from '../../../src/ui/card/facts'
 
-test('the code of a manifest holds its number, without leading zeros', () => {
+test('the QR code of a manifest holds its national or else its provincial number, without leading zeros', () => {
   const cases: [resPaperno: string | null | undefined, paperno: string, code: string][] = [
     ['202666010100020011', '660101202600020011', '202666010100020011'],
     ['', '0066010120260002001100034567', '66010120260002001100034567'],
@@ -16,7 +16,7 @@ test('the code of a manifest holds its number, without leading zeros', () => {
     expect(numberCode({ resPaperno, paperno })).toBe(code)
 })
 
-test('a place is inside a province with islands and holes', () => {
+test('a place is found to be inside or outside a province that has islands and holes', () => {
   const square = (west: number, south: number, side: number) =>
     [[west, south], [west + side, south], [west + side, south + side], [west, south + side]].map(([lng, lat]) => ({ lng, lat }))
   const province = [square(110, 30, 10), square(114, 34, 2), square(122, 31, 1)]
@@ -32,7 +32,7 @@ test('a place is inside a province with islands and holes', () => {
     expect(isInside({ lng, lat }, province), where).toBe(inside)
 })
 
-test('a line with gaps and texts is read', () => {
+test('invalid points of a line are left out, and coordinates given as texts are read as numbers', () => {
   expect(pointsOf([null, { lng: '116.5', lat: '39.9' }, { lng: null, lat: null }, { lng: 1e12, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])).toEqual([{ lng: 116.5, lat: 39.9 }, { lng: 116.6, lat: 39.8 }])
   expect(pointsOf(null)).toEqual([])
 })
@@ -52,7 +52,7 @@ test('a manifest shows the steps that it has taken', () => {
     expect(stepsOf(manifest as Manifest).map(({ tag, time }) => tag.slice(-2) + time).join(' ')).toBe(steps)
 })
 
-test('whether the operator found a difference', () => {
+test('the reception says whether the operator found a major discrepancy', () => {
   const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, received)).get('是否存在重大差异')
   expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
   expect([told(''), told()]).toEqual(['–', '–'])
