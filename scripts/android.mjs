@@ -4,17 +4,17 @@ import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } 
 import process from 'node:process'
 import '../public/settings.js'
 
-function must(command, ...args) {
+function runOrExit(command, ...args) {
   const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
   if (status !== 0)
     process.exit(status ?? 1)
 }
 
-const change = (file, changed) => writeFileSync(file, changed(readFileSync(file, 'utf8')))
+const editFile = (file, changed) => writeFileSync(file, changed(readFileSync(file, 'utf8')))
 
 /** Adds the lines that a file does not have yet, before its closing tag. */
-function complete(file, closing, lines) {
-  change(file, (text) => {
+function addMissingLines(file, closing, lines) {
+  editFile(file, (text) => {
     const missing = lines.filter(line => !text.includes(line)).map(line => `    ${line}\n`)
     return text.replace(closing, missing.join('') + closing)
   })
@@ -49,19 +49,19 @@ const tracking = 'node_modules/@capgo/background-geolocation/android/src/main'
 const tracker = `${tracking}/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java`
 
 const isNew = !existsSync('android')
-must('npx', 'cap', isNew ? 'add' : 'sync', 'android')
-complete(`${app}/AndroidManifest.xml`, '</manifest>', permissions)
-complete(`${app}/res/values/strings.xml`, '</resources>', texts)
+runOrExit('npx', 'cap', isNew ? 'add' : 'sync', 'android')
+addMissingLines(`${app}/AndroidManifest.xml`, '</manifest>', permissions)
+addMissingLines(`${app}/res/values/strings.xml`, '</resources>', texts)
 // Replaces Capacitor's icons with the app's own, but only in a new project: later they may have been changed there.
 if (isNew) {
   readdirSync(`${app}/res`, { recursive: true }).filter(file => file.endsWith('.png')).forEach(file => rmSync(`${app}/res/${file}`))
   cpSync('scripts/res', `${app}/res`, { recursive: true })
 }
-change(`${app}/res/values/styles.xml`, styles => styles.replace(
+editFile(`${app}/res/values/styles.xml`, styles => styles.replace(
   /(<style name="AppTheme\.NoActionBar[^>]*>)([\s\S]*?)(<\/style>)/g,
   (_, start, items, end) => start + items + looks.filter(look => !items.includes(look)).map(look => `    ${look}\n    `).join('') + end,
 ))
-change(`${app}/AndroidManifest.xml`, manifest => manifest
+editFile(`${app}/AndroidManifest.xml`, manifest => manifest
   // A backup would hold the sign-in.
   .replace('allowBackup="true"', 'allowBackup="false"')
   // Up to Android 10 another app could lay its own sign-in over this one's.
@@ -71,14 +71,14 @@ change(`${app}/AndroidManifest.xml`, manifest => manifest
   // Needed to upload the largest documents.
   .replace(/<application\n(?!\s+android:largeHeap)/, '<application\n        android:largeHeap="true"\n'))
 // Phones and stores only accept an update with a higher version code, even if it goes back to an earlier version.
-change('android/app/build.gradle', gradle => gradle
+editFile('android/app/build.gradle', gradle => gradle
   .replace(/versionCode (\d+)/, (_, last) => `versionCode ${Math.max(Number(last) + 1, Math.floor(Date.now() / 60_000))}`)
   .replace(/versionName ".*"/, `versionName "${globalThis.serverInfo.vname}"`))
 // The tracker needs Android 7.
-change('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
+editFile('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
 // Keeps photos taken for an upload in the cache: elsewhere they would never be deleted, and other apps could read them.
-change(shell, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
+editFile(shell, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
 // Up to Android 10, a plain lambda lacks the callback for positions being switched off, and the app would crash.
-change(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
+editFile(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
 // Other apps could end a driver's tracking.
-change(`${tracking}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))
+editFile(`${tracking}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))

@@ -4,15 +4,15 @@ import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:http'
 import process from 'node:process'
 import { chromium, devices } from '@playwright/test'
-import { signIn } from '../server/families/accounts/signIn'
-import { manifests } from '../server/families/manifests/manifests'
-import { serveAlone } from '../server/serve'
+import { signIn } from '../server/routes/accounts/signIn'
+import { manifests } from '../server/routes/manifests/manifests'
+import { startTestServer } from '../server/serve'
 
 const slowdown = 6
 const rounds = 7
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]
 
-const server = await serveAlone()
+const server = await startTestServer()
 const emptyPage = createServer((_, response) => response.setHeader('Content-Type', 'text/html').end('<!doctype html><title>empty</title><input>')).listen(0)
 const origin = `http://localhost:${server.port}`
 const browser = await chromium.launch({ executablePath: process.env.BROWSER_PATH })
@@ -27,7 +27,7 @@ async function slowPage() {
 }
 
 /** Milliseconds from the request of each page until its first input can be used. The pages take turns, as the machine's speed varies. */
-async function startsOf(...addresses: string[]) {
+async function startTimes(...addresses: string[]) {
   const times = addresses.map((): number[] => [])
   for (let round = 0; round < rounds; round++) {
     for (const [index, address] of addresses.entries()) {
@@ -43,7 +43,7 @@ async function startsOf(...addresses: string[]) {
 }
 
 /** The compressed size in kB of everything requested until the sign-in screen is drawn. */
-async function weightOf(address: string) {
+async function downloadSize(address: string) {
   const { page, context } = await slowPage()
   await page.goto(address)
   await page.waitForSelector('input', { state: 'visible' })
@@ -58,7 +58,7 @@ async function weightOf(address: string) {
 }
 
 /** Milliseconds from a tap until the next screen is drawn. */
-async function nextScreen(page: Page, label: string, screen: string) {
+async function screenChangeTime(page: Page, label: string, screen: string) {
   return page.evaluate(async ([label, screen]) => {
     const target = [...document.querySelectorAll<HTMLElement>('button, .van-cell')].find(element => element.offsetParent && element.textContent!.includes(label))!
     const start = performance.now()
@@ -73,7 +73,7 @@ async function nextScreen(page: Page, label: string, screen: string) {
 const way = [['产废企业', 'productwaste'], ['联单管理', 'tranmanifest'], ['详情', 'toTranmanifestDetail']]
 
 async function signInTo(page: Page, edition: 'belmar' | 'pelvar') {
-  const { user, userLevel, userType, roleIds, token } = signIn(server.world(edition), 'cfqy')
+  const { user, userLevel, userType, roleIds, token } = signIn(server.db(edition), 'cfqy')
   await page.addInitScript((records) => {
     for (const [key, value] of Object.entries(records))
       localStorage.setItem(key, JSON.stringify(value))
@@ -81,7 +81,7 @@ async function signInTo(page: Page, edition: 'belmar' | 'pelvar') {
 }
 
 /** How long each tap takes when a producer opens the same screens on two days. On the second, the app knows them and preloads them. */
-async function taps() {
+async function tapTimes() {
   const { page, context } = await slowPage()
   await signInTo(page, 'belmar')
   const days: number[][] = []
@@ -93,7 +93,7 @@ async function taps() {
     for (const [label, screen] of way) {
       // Users read before they tap.
       await page.waitForTimeout(2000)
-      days[day].push(await nextScreen(page, label, screen))
+      days[day].push(await screenChangeTime(page, label, screen))
     }
   }
   await context.close()
@@ -101,8 +101,8 @@ async function taps() {
 }
 
 /** Milliseconds from reaching the end of a list until its next page is drawn, for lists that already have this many rows. */
-async function nextPages(...rows: number[]) {
-  const kept = manifests(server.world('pelvar'))
+async function nextPageTimes(...rows: number[]) {
+  const kept = manifests(server.db('pelvar'))
   const model = kept.find(({ enterid, status }) => enterid === 'E1001' && status === '5')!
   kept.push(...Array.from({ length: 1100 }, (_, index) => ({ ...model, id: `B${index}`, paperno: `B${index}` })))
   const { page, context, devtools } = await slowPage()
@@ -114,12 +114,12 @@ async function nextPages(...rows: number[]) {
   const times: number[] = []
   for (const row of rows) {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-    await page.evaluate(reach, row)
+    await page.evaluate(scrollToRow, row)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
     const tries: number[] = []
     for (let round = 0; round < rounds; round++) {
       await page.waitForTimeout(1000)
-      tries.push(await page.evaluate(nextPage))
+      tries.push(await page.evaluate(nextPageTime))
     }
     times.push(median(tries))
   }
@@ -127,7 +127,7 @@ async function nextPages(...rows: number[]) {
   return times
 }
 
-async function reach(row: number) {
+async function scrollToRow(row: number) {
   const list = document.querySelector('[data-screen="tranmanifest"] main')!
   while (list.querySelectorAll('.card').length < row) {
     list.scrollTo(0, list.scrollHeight)
@@ -135,7 +135,7 @@ async function reach(row: number) {
   }
 }
 
-async function nextPage() {
+async function nextPageTime() {
   const list = document.querySelector('[data-screen="tranmanifest"] main')!
   const cards = list.getElementsByClassName('card')
   const before = cards.length
@@ -147,20 +147,20 @@ async function nextPage() {
   return performance.now() - start
 }
 
-const [empty, start] = await startsOf(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`, `${origin}/belmar/`)
-const weight = await weightOf(`${origin}/belmar/`)
+const [empty, start] = await startTimes(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`, `${origin}/belmar/`)
+const weight = await downloadSize(`${origin}/belmar/`)
 
 console.log(`start: ${Math.round(start)} ms, an empty page ${Math.round(empty)} ms: ${(start / empty).toFixed(2)} times (aim: 2)`)
 console.log(`first screen: ${weight.toFixed(1)} kB compressed (aim: 80)`)
 const tries: number[][][] = []
 for (let round = 0; round < 3; round++)
-  tries.push(await taps())
+  tries.push(await tapTimes())
 for (const [index, [label]] of way.entries()) {
   const [first, second] = [0, 1].map(day => Math.round(median(tries.map(days => days[day][index]))))
   console.log(`tap on ${label}: ${second} ms, the first time ever ${first} ms (aim: 100)`)
 }
 
-const [early, late] = await nextPages(10, 900)
+const [early, late] = await nextPageTimes(10, 900)
 console.log(`next page of a list: ${Math.round(late)} ms at row 900, ${Math.round(early)} ms at row 10 (aim: the same)`)
 
 await browser.close()

@@ -11,7 +11,7 @@ const usualPlaces = [
   'C:\\Program Files (x86)\\Microsoft\\Edge\\Application\\msedge.exe',
 ]
 
-async function present() {
+async function installedBrowser() {
   const { chromium } = await import('@playwright/test')
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
   return [process.env.BROWSER_PATH, ...onPath, chromium.executablePath(), ...usualPlaces].find(path => path && existsSync(path))
@@ -30,10 +30,10 @@ const installs = [
 
 /** The browser that the tests use: one that is on the machine, else one that can be installed. */
 export async function findBrowser(run) {
-  let path = await present()
+  let path = await installedBrowser()
   for (const install of installs) {
     if (!path && install(run))
-      path = await present()
+      path = await installedBrowser()
   }
   if (!path) {
     console.error('\nThe tests need Chromium, and it could neither be found nor installed.\nInstall it, or set BROWSER_PATH to a Chromium or Chrome, and run "npm test" again.\n')

@@ -12,29 +12,29 @@ function run(command, args, options = {}) {
   return status ?? 1
 }
 
-function must(...call) {
+function runOrExit(...call) {
   const status = run(...call)
   if (status)
     process.exit(status)
 }
 
-const changed = path => existsSync(path) ? statSync(path).mtimeMs : 0
+const modifiedAt = path => existsSync(path) ? statSync(path).mtimeMs : 0
 
 function lastChange(path) {
   if (!existsSync(path) || !statSync(path).isDirectory())
-    return changed(path)
+    return modifiedAt(path)
   return Math.max(0, ...readdirSync(path).map(name => lastChange(join(path, name))))
 }
 
 function installLibraries() {
-  if (changed('node_modules/.package-lock.json') < changed('package-lock.json') || !existsSync('node_modules/.bin'))
-    must('npm', ['ci', '--no-audit', '--no-fund'])
+  if (modifiedAt('node_modules/.package-lock.json') < modifiedAt('package-lock.json') || !existsSync('node_modules/.bin'))
+    runOrExit('npm', ['ci', '--no-audit', '--no-fund'])
 }
 
 function build() {
   const sources = ['src', 'public', 'index.html', 'vite.config.ts', 'package-lock.json']
-  if (changed('dist/index.html') <= Math.max(...sources.map(lastChange)))
-    must('npx', ['vite', 'build', '--logLevel', 'warn'])
+  if (modifiedAt('dist/index.html') <= Math.max(...sources.map(lastChange)))
+    runOrExit('npx', ['vite', 'build', '--logLevel', 'warn'])
 }
 
 /** Runs a file in this process, so that ending it ends everything. */
@@ -51,7 +51,7 @@ async function withBrowser() {
 
 const tasks = {
   // A release is always built anew: restored settings may have an old file date.
-  build: () => must('npx', ['vite', 'build', '--logLevel', 'warn', ...rest]),
+  build: () => runOrExit('npx', ['vite', 'build', '--logLevel', 'warn', ...rest]),
   async android() {
     tasks.build()
     await import('./android.mjs')
@@ -61,12 +61,12 @@ const tasks = {
     await runHere('../server/index.ts')
   },
   dev() {
-    must('node', ['--watch-path=server', '--watch-path=src/records', '--import', 'tsx', 'server/index.ts', '--dev'])
+    runOrExit('node', ['--watch-path=server', '--watch-path=src/records', '--import', 'tsx', 'server/index.ts', '--dev'])
   },
   async test() {
     build()
     await withBrowser()
-    must('npx', ['playwright', 'test', ...rest])
+    runOrExit('npx', ['playwright', 'test', ...rest])
   },
   async bench() {
     build()

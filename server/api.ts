@@ -1,9 +1,9 @@
 import type { Context } from 'hono'
+import type { Database } from './db'
 import type { Account } from './people'
-import type { World } from './world'
 
 export interface Call {
-  world: World
+  db: Database
   /** The signed-in account; without a valid token, only `open` handlers are called. */
   account: Account
   token: string
@@ -30,7 +30,7 @@ interface Api {
   list: (path: string, rows: (call: Call) => object[]) => void
 }
 
-export type Family = (business: Api, mobile: Api, older: Api) => void
+export type RouteGroup = (business: Api, mobile: Api, older: Api) => void
 
 class Refusal extends Error {
   constructor(message: string, readonly code: number, readonly data?: unknown) {
@@ -81,7 +81,7 @@ export async function bodyOf(c: Context): Promise<Record<string, any>> {
 }
 
 /** Response fields that an older request expects next to `code` instead of in `data`. */
-export class Beside {
+export class TopLevelFields {
   constructor(readonly fields: object) {}
 }
 
@@ -89,7 +89,7 @@ export class Beside {
 export async function envelope(work: () => unknown) {
   try {
     const given = await work() ?? null
-    return { code: 200, message: '操作成功', ...given instanceof Beside ? given.fields : { data: given } }
+    return { code: 200, message: '操作成功', ...given instanceof TopLevelFields ? given.fields : { data: given } }
   }
   catch (error) {
     if (error instanceof Refusal)

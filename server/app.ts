@@ -1,14 +1,14 @@
 import type { Context } from 'hono'
 import type { Edition } from '../src/records/editions'
-import type { Family } from './api'
-import type { World } from './world'
+import type { RouteGroup } from './api'
+import type { Database } from './db'
 import { Hono } from 'hono'
 import { api, bodyOf, envelope, refuse } from './api'
+import { createDatabase } from './db'
 import { isEdition } from './editions'
-import { families } from './families'
-import { outsidePages } from './outside'
+import { externalServices } from './externalServices'
 import { accountNamed } from './people'
-import { createWorld } from './world'
+import { routeGroups } from './routes'
 
 interface Seen {
   method: string
@@ -52,20 +52,20 @@ function withoutEnvelope(c: Context, { code, message, data }: Outcome) {
 /** The server applications of every edition: `/belmar/web/…` is its business API, `/belmar/app/…` its mobile API. */
 export function createApp() {
   const app = new Hono()
-  const worlds = new Map<Edition, World>()
-  const seen: Seen[] = []
+  const worlds = new Map<Edition, Database>()
+  const requestLog: Seen[] = []
   const canned = new Map<string, Canned[]>()
 
-  function world(edition: Edition) {
+  function db(edition: Edition) {
     if (!worlds.has(edition))
-      worlds.set(edition, createWorld(edition))
+      worlds.set(edition, createDatabase(edition))
     return worlds.get(edition)!
   }
 
-  for (const [path, answer] of Object.entries(outsidePages)) {
+  for (const [path, answer] of Object.entries(externalServices)) {
     app.all(`/:edition${path}`, (c) => {
       const { edition } = c.req.param() as Record<string, string>
-      return isEdition(edition) ? answer(world(edition), c) : c.notFound()
+      return isEdition(edition) ? answer(db(edition), c) : c.notFound()
     })
   }
 
@@ -87,10 +87,10 @@ export function createApp() {
         if (instead?.code !== undefined)
           return write(c, { message: '', data: null, ...instead, code: instead.code, after: undefined } as Outcome)
 
-        const here = world(edition)
+        const here = db(edition)
         const account = accountNamed(here, here.tokens.get(token ?? ''))
         const reply = await envelope(() => account || open
-          ? handler({ world: here, account: account!, token: token!, body, params })
+          ? handler({ db: here, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))
         return write(c, reply)
       })
@@ -99,21 +99,21 @@ export function createApp() {
   }
 
   function remember(request: Seen) {
-    seen.push(request)
-    if (seen.length > 500)
-      seen.shift()
+    requestLog.push(request)
+    if (requestLog.length > 500)
+      requestLog.shift()
   }
 
   return {
     app,
-    world,
+    db,
     /** The bodies of the requests to a path, oldest first. */
-    requests: (path: string, method?: Seen['method']) => seen
+    requests: (path: string, method?: Seen['method']) => requestLog
       .filter(request => request.path === path && (!method || request.method === method))
       .map(({ body }) => body),
-    seen,
+    requestLog,
     /** The next request to the path gets this answer. */
-    reply: (path: string, answer: Canned) => canned.set(path, [...canned.get(path) ?? [], answer]),
+    replyOnce: (path: string, answer: Canned) => canned.set(path, [...canned.get(path) ?? [], answer]),
   }
 }
 
@@ -121,7 +121,7 @@ export type StandIn = ReturnType<typeof createApp>
 
 function routesOf(name: keyof typeof applications) {
   const all = { web: api(), app: api(), older: api() }
-  families.forEach((family: Family) => family(all.web, all.app, all.older))
+  routeGroups.forEach((family: RouteGroup) => family(all.web, all.app, all.older))
   // Literal paths take precedence over those with parameters.
   return all[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
 }

@@ -33,7 +33,7 @@ export function areaTree(prefix = ''): AreaNode[] {
 }
 
 /** The areas one level below this one; for a county, the county itself. */
-export function partsOf(outer: string): Pick<AreaNode, 'value' | 'label'>[] {
+export function subareasOf(outer: string): Pick<AreaNode, 'value' | 'label'>[] {
   const inner = areaTree(outer.replace(/(?:00)+$/, ''))
   return inner.length ? inner : [{ value: outer, label: names[outer] }]
 }

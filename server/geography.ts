@@ -1,24 +1,24 @@
-import type { World } from './world'
+import type { Database } from './db'
 import { enterpriseOf } from './people'
 
 /** Longitude and latitude. */
-export type Place = [number, number]
+export type LngLat = [number, number]
 
 /** Highways from the capital, by the county to which they lead. */
-export const highways: Record<string, Place[]> = {
+export const highways: Record<string, LngLat[]> = {
   660101: [[116.39, 39.9]],
   660102: [[116.39, 39.9], [116.345, 39.925], [116.29, 39.918], [116.245, 39.948], [116.22, 39.95]],
   660201: [[116.39, 39.9], [116.46, 39.885], [116.55, 39.84], [116.66, 39.825], [116.75, 39.77], [116.86, 39.735], [116.95, 39.685], [117.02, 39.66]],
   990101: [[116.39, 39.9], [116.33, 39.86], [116.21, 39.8], [116.08, 39.735], [115.95, 39.66], [115.8, 39.58], [115.66, 39.49], [115.52, 39.42]],
 }
 
-const border: Place[] = [[115.92, 40.2], [115.88, 40.02], [115.97, 39.85], [115.9, 39.66], [115.98, 39.48]]
+const border: LngLat[] = [[115.92, 40.2], [115.88, 40.02], [115.97, 39.85], [115.9, 39.66], [115.98, 39.48]]
 
 export interface Province {
   code: string
   name: string
   /** The outlines of its mainland and its islands. */
-  rings: Place[][]
+  rings: LngLat[][]
 }
 
 export const provinces: Province[] = [
@@ -38,7 +38,7 @@ export const provinces: Province[] = [
 ]
 
 /** The middle of the counties to which no highway leads. */
-const centres: Record<string, Place> = {
+const centres: Record<string, LngLat> = {
   660103: [116.31, 40.12],
   660202: [117.26, 39.65],
   990102: [115.56, 39.62],
@@ -53,28 +53,28 @@ const roadTo = (area: string) => highways[area] ?? (centres[area] ? [capital, ce
 export const isOnMap = (area: string) => area in highways || area in centres
 
 /** The position of an enterprise, or the centre of a county; `key` is an enterprise id or an area code. */
-export function siteOf(world: World, key: string): Place {
-  return enterpriseOf(world, key)?.place ?? roadTo(areaOf(world, key)).at(-1)!
+export function positionOf(db: Database, key: string): LngLat {
+  return enterpriseOf(db, key)?.place ?? roadTo(areaOf(db, key)).at(-1)!
 }
 
-const areaOf = (world: World, key: string) => enterpriseOf(world, key)?.area ?? key
+const areaOf = (db: Database, key: string) => enterpriseOf(db, key)?.area ?? key
 
 /** The way by road from one enterprise to another. */
-export function route(world: World, from: string, to: string): Place[] {
-  const [start, end] = [from, to].map(key => roadTo(areaOf(world, key)))
+export function route(db: Database, from: string, to: string): LngLat[] {
+  const [start, end] = [from, to].map(key => roadTo(areaOf(db, key)))
   const way = String(start) === String(end) ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
-  return [siteOf(world, from), ...way, siteOf(world, to)]
+  return [positionOf(db, from), ...way, positionOf(db, to)]
 }
 
 const kilometresPerHour = 60
 const kilometresPerDegree = 111.32
 
-function kilometres([lng, lat]: Place, [toLng, toLat]: Place) {
+function kilometres([lng, lat]: LngLat, [toLng, toLat]: LngLat) {
   return kilometresPerDegree * Math.hypot(toLat - lat, (toLng - lng) * Math.cos(lat * Math.PI / 180))
 }
 
 /** The vehicle's positions, one every `every` seconds, until `seconds` have passed or it has arrived. */
-export function drive(way: Place[], seconds: number, every = 10): Place[] {
+export function positionsAlong(way: LngLat[], seconds: number, every = 10): LngLat[] {
   const step = every * kilometresPerHour / 3600
   let steps = Math.floor(seconds / every)
   const passed = [way[0]]
@@ -83,7 +83,7 @@ export function drive(way: Place[], seconds: number, every = 10): Place[] {
     const [from, to] = [way[leg - 1], way[leg]]
     const length = kilometres(from, to)
     for (; ahead <= length && steps > 0; ahead += step, steps--)
-      passed.push([0, 1].map(axis => round(from[axis] + (to[axis] - from[axis]) * ahead / length)) as Place)
+      passed.push([0, 1].map(axis => round(from[axis] + (to[axis] - from[axis]) * ahead / length)) as LngLat)
     ahead -= length
   }
   return steps > 0 ? [...passed, way.at(-1)!] : passed

@@ -1,5 +1,5 @@
 import type { Context } from 'hono'
-import type { Place } from './geography'
+import type { LngLat } from './geography'
 import { highways, provinces } from './geography'
 
 const towns: [name: string, county: string][] = [['甲城市', '660101'], ['西岭区', '660102'], ['乙港市', '660201'], ['丁山市', '990101']]
@@ -7,7 +7,7 @@ const towns: [name: string, county: string][] = [['甲城市', '660101'], ['西�
 /** Converts a place to pixels from the tile's top left corner, in Web Mercator. */
 function projection(zoom: number, column: number, row: number) {
   const size = 256 * 2 ** zoom
-  return ([lng, lat]: Place) => {
+  return ([lng, lat]: LngLat) => {
     const sine = Math.sin(lat * Math.PI / 180)
     const x = size * (lng + 180) / 360 - 256 * column
     const y = size * (0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)) - 256 * row
@@ -30,7 +30,7 @@ function streets(zoom: number, at: ReturnType<typeof projection>) {
 export function mapTile(c: Context) {
   const { z, x, y } = c.req.param() as Record<string, string>
   const at = projection(Number(z), Number(x), Number.parseInt(y))
-  const path = (places: Place[]) => `M${places.map(at).join('L')}`
+  const path = (places: LngLat[]) => `M${places.map(at).join('L')}`
   const land = provinces.map(({ rings }) => `<path d="${rings.map(ring => `${path(ring)}Z`).join('')}"/>`).join('')
   const roads = Object.values(highways).map(path).join('')
   const labels = towns.map(([name, county]) => {

@@ -1,9 +1,9 @@
-import type { Place } from './geography'
-import type { World } from './world'
+import type { Database } from './db'
+import type { LngLat } from './geography'
 import { randomBytes, scryptSync } from 'node:crypto'
 import { refuse } from './api'
-import { firstAccounts, firstEnterprises } from './peopleSeed'
-import { newId, table } from './world'
+import { newId, table } from './db'
+import { seedAccounts, seedEnterprises } from './peopleSeed'
 
 /** An enterprise or an authority. The other families refer to it by its id. */
 export interface Enterprise {
@@ -21,7 +21,7 @@ export interface Enterprise {
   /** "0" key supervision, "1" simplified, "2" registered. */
   category?: string
   /** Its position, if not the centre of its county. */
-  place?: Place
+  place?: LngLat
 }
 
 export interface Account {
@@ -40,7 +40,7 @@ export interface Account {
   isSgx?: boolean
 }
 
-type KeptAccount = Account & { password: Password }
+type StoredAccount = Account & { password: Password }
 
 interface Password {
   salt: string
@@ -50,55 +50,55 @@ interface Password {
 /** The initial password of all demo accounts; only its hash is stored. */
 export const demoPassword = 'Huanbao@2026'
 
-export const enterprises = table(() => firstEnterprises)
+export const enterprises = table(() => seedEnterprises)
 
-export const accounts = table((): KeptAccount[] => {
+export const accounts = table((): StoredAccount[] => {
   const password = hashed(demoPassword)
-  return firstAccounts.map(account => ({ ...account, password }))
+  return seedAccounts.map(account => ({ ...account, password }))
 })
 
-export const enterpriseOf = (world: World, id: string) => enterprises(world).find(enterprise => enterprise.id === id)
+export const enterpriseOf = (db: Database, id: string) => enterprises(db).find(enterprise => enterprise.id === id)
 
-export const accountNamed = (world: World, name: unknown) => accounts(world).find(({ account }) => account === name)
+export const accountNamed = (db: Database, name: unknown) => accounts(db).find(({ account }) => account === name)
 
-export function addEnterprise(world: World, enterprise: Omit<Enterprise, 'id'>): Enterprise {
+export function addEnterprise(db: Database, enterprise: Omit<Enterprise, 'id'>): Enterprise {
   const added = { ...enterprise, id: `E${newId()}` }
-  enterprises(world).push(added)
+  enterprises(db).push(added)
   return added
 }
 
 /** The new account can sign in at once. */
-export function addAccount(world: World, { password = demoPassword, ...account }: Omit<Account, 'id'> & { password?: string }): Account {
-  if (accountNamed(world, account.account))
+export function addAccount(db: Database, { password = demoPassword, ...account }: Omit<Account, 'id'> & { password?: string }): Account {
+  if (accountNamed(db, account.account))
     refuse('该账号已存在')
   const added = { ...account, id: `U${newId()}`, password: hashed(password) }
-  accounts(world).push(added)
+  accounts(db).push(added)
   return added
 }
 
-export function setPassword(world: World, name: string, password: string) {
-  accountNamed(world, name)!.password = hashed(password)
+export function setPassword(db: Database, name: string, password: string) {
+  accountNamed(db, name)!.password = hashed(password)
 }
 
 /** Sessions under the old name end, because tokens refer to the account by name. */
-export function renameAccount(world: World, id: unknown, name: string) {
-  const known = accounts(world).find(account => account.id === id)
+export function renameAccount(db: Database, id: unknown, name: string) {
+  const known = accounts(db).find(account => account.id === id)
   if (!known || known.account === name)
     return
-  if (accountNamed(world, name))
+  if (accountNamed(db, name))
     refuse('该账号已存在')
   known.account = name
 }
 
-export function removeAccount(world: World, id: unknown) {
-  const index = accounts(world).findIndex(account => account.id === id)
+export function removeAccount(db: Database, id: unknown) {
+  const index = accounts(db).findIndex(account => account.id === id)
   if (index >= 0)
-    accounts(world).splice(index, 1)
+    accounts(db).splice(index, 1)
 }
 
 /** The account that signs in with this name and password. */
-export function accountWith(world: World, name: unknown, typed: string) {
-  const known = accountNamed(world, name)
+export function authenticate(db: Database, name: unknown, typed: string) {
+  const known = accountNamed(db, name)
   return known && hashed(typed, known.password.salt).hash === known.password.hash ? known : undefined
 }
 

@@ -1,4 +1,4 @@
-import type { Place } from './geography'
+import type { LngLat } from './geography'
 import type { Account, Enterprise } from './people'
 import { fullNameOf } from './areas'
 
@@ -7,7 +7,7 @@ export const regulatorRole = '402808a76c97ce9e016c992fc9a90028'
 /** Industry, scale ("0" large to "2" small) and management category ("0" key supervision to "2" registered). */
 type Profile = [industry: string, scale: string, category: string]
 
-function enterprise(id: string, name: string, area: string, street: string, contact: string, [industry, scale, category]: Profile, place?: Place): Enterprise {
+function enterprise(id: string, name: string, area: string, street: string, contact: string, [industry, scale, category]: Profile, place?: LngLat): Enterprise {
   return { id, name, area, address: `${fullNameOf(area)}${street}`, contact, phone: `139000${id[1]}0${id.slice(2)}`, industry, scale, category, place }
 }
 
@@ -15,7 +15,7 @@ function authority(area: string, name: string, address: string, contact: string,
   return { id: `G${area}`, name, area, address, contact, phone: `1390008${String(serial).padStart(4, '0')}` }
 }
 
-export const firstEnterprises: Enterprise[] = [
+export const seedEnterprises: Enterprise[] = [
   enterprise('E1001', '甲城精密机械有限公司', '660101', '工业一路18号', '张三', ['C3484', '1', '0'], [116.4125, 39.914]),
   enterprise('E1002', '甲城电镀中心有限公司', '660102', '滨河路6号', '周敏', ['C3360', '1', '0'], [116.208, 39.961]),
   enterprise('E2001', '乙港环保处置有限公司', '660201', '环保大道1号', '李四', ['N7724', '0', '0'], [117.046, 39.648]),
@@ -61,7 +61,7 @@ export const firstEnterprises: Enterprise[] = [
 ]
 
 /** The accounts on the start page, each with its own host name. */
-export const shownAccounts: (Account & { title: string, host: string })[] = [
+export const demoAccounts: (Account & { title: string, host: string })[] = [
   { account: 'cfqy', id: 'U1001', name: '张三', enterprise: 'E1001', roles: ['wxfwcsy'], title: '产废企业', host: 'producer' },
   { account: 'cfqy2', id: 'U1002', name: '周敏', enterprise: 'E1002', roles: ['wxfwcsy', 'gygfcsy', 'xwqy'], title: '产废企业（二）', host: 'producer2' },
   { account: 'jyqy', id: 'U2001', name: '李四', enterprise: 'E2001', roles: ['jydw'], title: '经营企业', host: 'operator' },
@@ -104,9 +104,9 @@ const othersByRole = {
 const others = Object.entries(othersByRole).flatMap(([role, ids]) => ids.map((id): Account => ({
   account: id.toLowerCase(),
   id: `U${id.slice(1)}`,
-  name: firstEnterprises.find(enterprise => enterprise.id === id)!.contact,
+  name: seedEnterprises.find(enterprise => enterprise.id === id)!.contact,
   enterprise: id,
   roles: [role],
 })))
 
-export const firstAccounts: Account[] = [...shownAccounts, ...others]
+export const seedAccounts: Account[] = [...demoAccounts, ...others]

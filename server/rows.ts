@@ -1,5 +1,5 @@
 import type { Call } from './api'
-import type { World } from './world'
+import type { Database } from './db'
 import { refuse } from './api'
 import { isWithin } from './areas'
 import { enterpriseOf } from './people'
@@ -8,31 +8,31 @@ export const tonnes = '3'
 export const barrels = '2'
 
 /** The rows of the user's own enterprise. */
-export function ownRows<T extends { enterid: string }>(rows: (world: World) => T[], { world, account }: Call) {
-  return rows(world).filter(({ enterid }) => enterid === account.enterprise)
+export function ownRows<T extends { enterid: string }>(rows: (db: Database) => T[], { db, account }: Call) {
+  return rows(db).filter(({ enterid }) => enterid === account.enterprise)
 }
 
 /** An enterprise sees its own rows, an authority those of all enterprises in its area, or in the part of it that it requests. */
-export function inSight<T extends { enterid: string }>(rows: T[], { world, account, body }: Call) {
+export function visibleRows<T extends { enterid: string }>(rows: T[], { db, account, body }: Call) {
   if (!account.authority)
     return rows.filter(({ enterid }) => enterid === account.enterprise)
-  const areas = [enterpriseOf(world, account.enterprise)!.area, body.areaCode ?? '']
-  return rows.filter(({ enterid }) => areas.every(area => isWithin(enterpriseOf(world, enterid)?.area ?? '', area)))
+  const areas = [enterpriseOf(db, account.enterprise)!.area, body.areaCode ?? '']
+  return rows.filter(({ enterid }) => areas.every(area => isWithin(enterpriseOf(db, enterid)?.area ?? '', area)))
 }
 
 /** Whether these fields of a row contain the requested texts; an empty text matches everything. */
-export function holds<T extends object>(row: T, asked: Record<string, any>, ...fields: (keyof T & string)[]) {
+export function matches<T extends object>(row: T, asked: Record<string, any>, ...fields: (keyof T & string)[]) {
   return fields.every(field => String(row[field] ?? '').includes(String(asked[field] ?? '').trim()))
 }
 
 /** Converts rows to the format of some servers: codes as numbers, empty values as null. */
-export function inNumbers(rows: object[]) {
+export function withNumericCodes(rows: object[]) {
   const written = (value: unknown) => value === '' ? null : /^\d$/.test(String(value)) ? Number(value) : value
   return rows.map(row => Object.fromEntries(Object.entries(row).map(([field, value]) => [field, written(value)])))
 }
 
 /** Refuses a request that lacks a required field, with the message for the first one missing. */
-export function demand(body: Record<string, any>, required: Record<string, string>) {
+export function requireFields(body: Record<string, any>, required: Record<string, string>) {
   const missing = Object.keys(required).find(field => !body[field])
   if (missing)
     refuse(required[missing])

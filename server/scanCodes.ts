@@ -1,18 +1,18 @@
-import { registrationTexts } from './families/accounts/registration'
-import { batteryScanCodes } from './families/batteries/batteryLabels'
-import { scanCodes as wasteAndFacilityLabels } from './families/ledgers/labels'
-import { trackedNumber } from './families/manifests/locationService'
-import { manifestScanCodes } from './families/manifests/manifestNumbers'
-import { waitingLabels } from './families/older/labels'
+import { registrationTexts } from './routes/accounts/registration'
+import { batteryScanCodes } from './routes/batteries/batteryLabels'
+import { scanCodes as wasteAndFacilityLabels } from './routes/ledgers/labels'
+import { trackedNumber } from './routes/manifests/locationService'
+import { manifestScanCodes } from './routes/manifests/manifestNumbers'
+import { waitingLabels } from './routes/older/labels'
 
 /** A code or text on the start page, for visitors to scan or type. */
-export interface Offer {
+export interface DemoText {
   title: string
   text: string
 }
 
 /** Codes for the app's scanner; a family that has its own adds them here. */
-export const scanCodes: Offer[] = [
+export const scanCodes: DemoText[] = [
   ...wasteAndFacilityLabels,
   ...batteryScanCodes,
   ...manifestScanCodes,
@@ -20,7 +20,7 @@ export const scanCodes: Offer[] = [
 ]
 
 /** Texts to type on the screens that need no account. */
-export const typedTexts: Offer[] = [
+export const textsToType: DemoText[] = [
   { title: '在 R37 版的登录页点“非国家系统企业记录轨迹”，联单编号填', text: trackedNumber() },
   ...registrationTexts,
 ]

@@ -49,7 +49,7 @@ async function withLivePages(answer: Listener): Promise<Listener> {
 }
 
 /** A separate instance on a free port; each test gets its own. */
-export async function serveAlone(dist?: string) {
+export async function startTestServer(dist?: string) {
   const { handler, ...standIn } = await serve({ dist })
   const server = createServer(handler)
   await new Promise<void>(resolve => server.listen(0, resolve))

@@ -3,18 +3,18 @@ import { readFileSync } from 'node:fs'
 import { html, raw } from 'hono/html'
 import encodeQR from 'qr'
 import { tilesOf } from '../src/records/hubTiles'
-import { flagsOf } from '../src/records/roles'
+import { userKindsOf } from '../src/records/roles'
 import { editions } from './editions'
 import { demoPassword } from './people'
-import { firstEnterprises, regulatorRole, shownAccounts } from './peopleSeed'
-import { scanCodes, typedTexts } from './scanCodes'
+import { demoAccounts, regulatorRole, seedEnterprises } from './peopleSeed'
+import { scanCodes, textsToType } from './scanCodes'
 import { driverPasswordPrefix } from './settings'
 
 /** Preselected, because every step works here on one computer with two browser tabs. */
 const usualEdition: Edition = 'morvek'
 
 /** The steps of a manifest in order, each with the account that takes it. */
-const road = [
+const walkthrough = [
   { host: 'producer', step: '添加入库台账，然后联单填领' },
   { host: 'carrier', step: '派遣待派遣联单，司机选马力' },
   { host: 'producer', step: '打开待处理联单，转移出库' },
@@ -46,14 +46,14 @@ for (const button of document.querySelectorAll('.copy')) {
 
 const copied = (text: string) => html`<button class="copy" title="点击复制"><kbd>${text}</kbd></button>`
 
-type ShownAccount = typeof shownAccounts[number]
+type ShownAccount = typeof demoAccounts[number]
 
 /** The editions in which the role hub has no usable tile for an account. In R37, assessed enterprises have a home screen of their own. */
 function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'authority'>) {
   return (Object.keys(editions) as Edition[]).filter((edition) => {
-    const flags = flagsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
+    const flags = userKindsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
     const isAssessed = edition === 'R37' && roles.includes('gfhkhqy')
-    return !isAssessed && tilesOf(edition, flags, roles).flat().every(({ isGrey }) => isGrey)
+    return !isAssessed && tilesOf(edition, flags, roles).flat().every(({ isDisabled }) => isDisabled)
   })
 }
 
@@ -61,9 +61,9 @@ function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'auth
 export function startPage(port: number) {
   const linkTo = ({ account, enterprise, host, name, title, ...who }: ShownAccount, step?: string) => html`
     <a href="http://${host}.localhost:${port}/${usualEdition}/" data-host="${host}" data-idle="${idleIn(who).join(' ')}" target="_blank">
-      <code>${account}</code><b>${title}</b><small>${step ?? `${firstEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}`}</small>
+      <code>${account}</code><b>${title}</b><small>${step ?? `${seedEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}`}</small>
     </a>`
-  const links = (areAuthorities: boolean) => shownAccounts
+  const links = (areAuthorities: boolean) => demoAccounts
     .filter(({ authority = false }) => authority === areAuthorities)
     .map(account => linkTo(account))
 
@@ -79,7 +79,7 @@ export function startPage(port: number) {
 
 <h2>第一次来？跟着一张联单走一遍</h2>
 <p>按顺序打开，每个人有自己的页面。belmar 版的司机不用结束运输：产废企业出库前扫他的运输二维码，经营企业在移入联单管理里办结时再扫一次。</p>
-<div class="tiles road">${road.map(({ host, step }) => linkTo(shownAccounts.find(account => account.host === host)!, step))}</div>
+<div class="tiles road">${walkthrough.map(({ host, step }) => linkTo(demoAccounts.find(account => account.host === host)!, step))}</div>
 
 <h2>版本</h2>
 <form class="tiles editions">
@@ -95,7 +95,7 @@ export function startPage(port: number) {
 <div class="tiles">${links(true)}</div>
 
 <h2>不用账号</h2>
-<dl>${typedTexts.map(({ title, text }) => html`<div><dt>${title}</dt><dd>${copied(text)}</dd></div>`)}</dl>
+<dl>${textsToType.map(({ title, text }) => html`<div><dt>${title}</dt><dd>${copied(text)}</dd></div>`)}</dl>
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>
@@ -109,7 +109,7 @@ export function startPage(port: number) {
 
 /** Under an account's host name, the sign-in screen is prefilled with that account; for an authority, sign-on through the government's app is simulated too. */
 export function presetsOf(host = '') {
-  const known = shownAccounts.find(account => host.startsWith(`${account.host}.`))
+  const known = demoAccounts.find(account => host.startsWith(`${account.host}.`))
   if (!known)
     return ''
   const text = (value: unknown) => JSON.stringify(JSON.stringify(value))

@@ -1,42 +1,42 @@
 import { createApp } from 'vue'
 import App from './App.vue'
-import { exitApp, startPhone } from './device/phone'
+import { exitApp, initDevice } from './device/phone'
 import login from './mobile/login'
-import { pressBack } from './shell/backKey'
-import { answerKeys } from './shell/focus'
-import { Stopped } from './shell/http'
-import { insistOnStyles } from './shell/load'
-import { declare, declareLater, open, renew, startScreen } from './shell/router'
-import { followWays } from './shell/ways'
-import './shell/mouse'
+import { handleBackKey } from './shell/backKey'
+import { enableKeyboardSupport } from './shell/focus'
+import { HandledError } from './shell/http'
+import { retryStyleSheets } from './shell/load'
+import { preloadLikelyScreens } from './shell/preloadScreens'
+import { addScreens, addScreensLater, open, refreshScreen, startScreen } from './shell/router'
+import './shell/touchEmulator'
 import './shell/olderWebViews'
 import './ui/page/theme.css'
 
-insistOnStyles()
-answerKeys()
-declare(login)
-declareLater(() => import('./appmain').then(({ areas }) => areas))
+retryStyleSheets()
+enableKeyboardSupport()
+addScreens(login)
+addScreensLater(() => import('./appmain').then(({ areas }) => areas))
 
 const app = createApp(App)
 app.config.errorHandler = (error) => {
-  if (!(error instanceof Stopped))
+  if (!(error instanceof HandledError))
     console.error(error)
 }
-addEventListener('unhandledrejection', event => event.reason instanceof Stopped && event.preventDefault())
+addEventListener('unhandledrejection', event => event.reason instanceof HandledError && event.preventDefault())
 
 open(startScreen()).then(async (isOpen) => {
   app.mount('#app')
   // Retries until the first screen opens: without it there is nothing to tap.
   while (!isOpen)
     isOpen = await open(startScreen())
-  startPhone(() => pressBack(exitApp))
-  followWays()
+  initDevice(() => handleBackKey(exitApp))
+  preloadLikelyScreens()
 })
 
 /** Refreshes the shown data when the user returns to the app, and when the network is back, which may be a moment later. */
-const lookAgain = () => document.hidden || !navigator.onLine || renew()
-document.addEventListener('visibilitychange', lookAgain)
-addEventListener('online', lookAgain)
+const refreshIfVisible = () => document.hidden || !navigator.onLine || refreshScreen()
+document.addEventListener('visibilitychange', refreshIfVisible)
+addEventListener('online', refreshIfVisible)
 
 // Vue skips listeners that seem to have been added after the event, so taps get lost once the phone's clock has been set back. The check isn't needed: the app adds no listener while a tap is dispatched.
 addEventListener('click', event => Object.assign(event, { _vts: Infinity }), true)

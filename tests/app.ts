@@ -5,9 +5,9 @@ import { Buffer } from 'node:buffer'
 import process from 'node:process'
 import { test as base, expect } from '@playwright/test'
 import encodeQR from 'qr'
-import { signIn } from '../server/families/accounts/signIn'
-import { shownAccounts } from '../server/peopleSeed'
-import { serveAlone } from '../server/serve'
+import { demoAccounts } from '../server/peopleSeed'
+import { signIn } from '../server/routes/accounts/signIn'
+import { startTestServer } from '../server/serve'
 
 export { expect }
 
@@ -152,7 +152,7 @@ export class App {
     await expect(() => button.click({ timeout: 3000 })).toPass()
   }
 
-  /** `PICTURES=docs npm test -- tests/road tests/watch -g morvek` updates the README's pictures. */
+  /** `PICTURES=docs npm test -- tests/lifecycle tests/supervision -g morvek` updates the README's pictures. */
   async picture(name: string) {
     if (!process.env.PICTURES)
       return
@@ -180,7 +180,7 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   dist: [undefined, { option: true }],
   server: async ({ dist }, use) => {
-    const { close, ...system } = await serveAlone(dist)
+    const { close, ...system } = await startTestServer(dist)
     await use({ ...system, signIn: (who, edition) => recordsOf(system, who, edition) })
     await close()
   },
@@ -204,9 +204,9 @@ export const test = base.extend<Fixtures>({
 const tapsOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--unread', '0s')))
 
 /** What the phone keeps after a sign-in. */
-async function recordsOf({ app, world }: StandIn, who: string, edition: Edition) {
-  const { account } = shownAccounts.find(({ host }) => host === who)!
-  const { user, userLevel, userType, roleIds, token } = signIn(world(edition), account)
+async function recordsOf({ app, db }: StandIn, who: string, edition: Edition) {
+  const { account } = demoAccounts.find(({ host }) => host === who)!
+  const { user, userLevel, userType, roleIds, token } = signIn(db(edition), account)
   const table = async (name: string) => {
     const response = await app.request(`/${edition}/web/codeList/${name}`, { headers: { authorization: token } })
     return (await response.json()).data

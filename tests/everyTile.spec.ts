@@ -2,17 +2,17 @@
 import type { Edition } from '../src/records/editions'
 import type { User } from '../src/shell/session'
 import { editions } from '../server/editions'
-import { assessors } from '../server/families/assessments/assessors'
-import { shownAccounts } from '../server/peopleSeed'
+import { demoAccounts } from '../server/peopleSeed'
+import { assessors } from '../server/routes/assessments/assessors'
 import { homeOf } from '../src/mobile/login/signIn'
 import { expect, test } from './app'
 
 /** Outside the national edition, users with the same rights have the same homes, so one of them is enough. */
 function peopleOf(edition: Edition) {
-  const rights = ({ authority, roles, userLevel, isSgx }: typeof shownAccounts[number]) => [authority ?? roles, userLevel, isSgx].join()
+  const rights = ({ authority, roles, userLevel, isSgx }: typeof demoAccounts[number]) => [authority ?? roles, userLevel, isSgx].join()
   return edition === 'R37'
-    ? shownAccounts
-    : shownAccounts.filter((account, index) => shownAccounts.findIndex(other => rights(other) === rights(account)) === index)
+    ? demoAccounts
+    : demoAccounts.filter((account, index) => demoAccounts.findIndex(other => rights(other) === rights(account)) === index)
 }
 
 for (const edition of Object.keys(editions) as Edition[]) {
@@ -32,7 +32,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
       await page.addInitScript(() => navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream())
 
       // Authorities have registered for the year's assessments.
-      const registered = assessors(server.world(edition))
+      const registered = assessors(server.db(edition))
       registered.push({ ...registered[0], creatorId: id })
       const { user, rolelist } = await server.signIn(host, edition)
       const home = edition === 'R37' ? homeOf(user as User, rolelist as string[]) : 'rolepage'

@@ -2,7 +2,7 @@ import type { Edition } from '../src/records/editions'
 import type { App } from './app'
 import process from 'node:process'
 import { demoPassword } from '../server/people'
-import { shownAccounts } from '../server/peopleSeed'
+import { demoAccounts } from '../server/peopleSeed'
 import { test as base, expect } from './app'
 
 export { expect } from './app'
@@ -22,7 +22,7 @@ export async function signInEarlier(app: App, who: string, edition: Edition, scr
   await app.start(edition)
   await declareScreens(app, 'newcontroller/index')
   await app.open('loginFirst111')
-  await app.screen.getByLabel('账号').fill(shownAccounts.find(({ host }) => host === who)!.account)
+  await app.screen.getByLabel('账号').fill(demoAccounts.find(({ host }) => host === who)!.account)
   await app.screen.getByLabel('密码').fill(demoPassword)
   await app.tap('登录')
   await expect(app.screen).not.toHaveAttribute('data-screen', 'loginFirst111')

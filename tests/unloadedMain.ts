@@ -1,5 +1,5 @@
 import type { Screen } from '../src/shell/router'
-import { declare } from '../src/shell/router'
+import { addScreens } from '../src/shell/router'
 import '../src/main'
 
 type Module = 'newcontroller/index' | 'battery/batteryManage/batteryManageController'
@@ -9,7 +9,7 @@ const modules = import.meta.glob<Record<string, Screen>>([
   '../src/mobile/battery/batteryManage/batteryManageController.ts',
 ], { import: 'default' })
 
-window.declareModule = async module => declare(await modules[`../src/mobile/${module}.ts`]())
+window.declareModule = async module => addScreens(await modules[`../src/mobile/${module}.ts`]())
 
 declare global {
   interface Window {

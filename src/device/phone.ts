@@ -1,10 +1,10 @@
 import type { Tracked } from './tracking'
-import { isPhone } from '../shell/isPhone'
+import { isNativeApp } from '../shell/isNativeApp'
 import { $locals } from '../shell/locals'
 
 /** Leaves the app; a browser closes only windows that a page opened. */
 export async function exitApp() {
-  if (!isPhone())
+  if (!isNativeApp())
     return window.close()
   const { App } = await import('@capacitor/app')
   // Exiting would end the tracking of a transport.
@@ -12,31 +12,31 @@ export async function exitApp() {
 }
 
 /** Tracks that couldn't be stored because the phone is full. They are lost when the app closes. */
-export const unkept = new Map<string, Tracked>()
+export const unsavedTracks = new Map<string, Tracked>()
 
 /** Whether this phone has ever tracked a transport. Most never do, and needn't load the tracking code. */
 async function hasTracked() {
-  return unkept.size > 0 || (await indexedDB.databases()).some(({ name }) => name === 'tracking')
+  return unsavedTracks.size > 0 || (await indexedDB.databases()).some(({ name }) => name === 'tracking')
 }
 
 /** Whether a transport is being tracked, even if an earlier run of the app started it. */
 export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
 
 /** Called once the first screen is shown: handles the back key, resumes tracking, hides the splash screen and asks for the location permission. */
-export async function startPhone(onBackKey: () => void) {
+export async function initDevice(onBackKey: () => void) {
   const resumed = hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
-  if (!isPhone())
-    return followBrowserHistory(onBackKey)
+  if (!isNativeApp())
+    return handleBrowserBack(onBackKey)
   const [{ App }, { SplashScreen }] = await Promise.all([import('@capacitor/app'), import('@capacitor/splash-screen')])
   App.addListener('backButton', onBackKey)
   SplashScreen.hide()
   // Android shows only one permission dialog at a time.
-  resumed.finally(askForPosition)
+  resumed.finally(requestLocationPermission)
 }
 
 /** Requests a position only to bring up the permission dialog, and not before the user has accepted the privacy text. The result isn't used. */
-export function askForPosition() {
-  if (!isPhone() || !$locals.getObject('viewFlag'))
+export function requestLocationPermission() {
+  if (!isNativeApp() || !$locals.getObject('viewFlag'))
     return
   try {
     navigator.geolocation.getCurrentPosition(() => {}, () => {})
@@ -51,7 +51,7 @@ export function askForPosition() {
  * so that the browser's back button is handled by the app and never leaves it by accident.
  * Safari skips entries that were added without a tap, so one that was added on a tap is kept and returned to.
  */
-function followBrowserHistory(onBackKey: () => void) {
+function handleBrowserBack(onBackKey: () => void) {
   let [top, guarded, isReturning] = [0, 0, false]
   function guard() {
     top = Math.random()

@@ -1,11 +1,11 @@
-import { isPhone } from '../shell/isPhone'
+import { isNativeApp } from '../shell/isNativeApp'
 
-export interface Place {
+export interface Coordinates {
   longitude: number
   latitude: number
 }
 
-export interface Position extends Place {
+export interface Position extends Coordinates {
   /** Radius in metres within which the phone probably is. */
   accuracy: number
   /** Metres a second; null where the phone can't tell. */
@@ -18,8 +18,8 @@ const tooLate = 3
 /** Names for the geolocation error codes, the same as those of other browser errors. */
 const names: Record<number, string> = { 1: 'NotAllowedError', [tooLate]: 'TimeoutError' }
 
-/** Where the phone is. Rejects with a message for the user; `tellFailure` shows it or leads to the settings. */
-export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Place & Pick<Position, 'accuracy'>> {
+/** Where the phone is. Rejects with a message for the user; `showDeviceError` shows it or leads to the settings. */
+export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Coordinates & Pick<Position, 'accuracy'>> {
   return new Promise((resolve, reject) => {
     if (!navigator.geolocation)
       return reject(new Error('不支持该定位方法'))
@@ -36,6 +36,6 @@ export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}):
 
 /** Opens the phone's settings, where the user can grant permissions that they refused before. */
 export async function openSettings() {
-  if (isPhone())
+  if (isNativeApp())
     await (await import('./backgroundGeolocation')).backgroundGeolocation.openSettings()
 }

@@ -1,65 +1,65 @@
-import type { Place, Position } from './position'
-import type { Watch } from './watch'
+import type { Coordinates, Position } from './position'
+import type { PositionWatch } from './watchPosition'
 import { createStore, del, entries, set } from 'idb-keyval'
 import { changeDateValue } from '../records/dates'
-import { isPhone } from '../shell/isPhone'
+import { isNativeApp } from '../shell/isNativeApp'
 import { confirm } from '../shell/layers'
 import { serverInfo } from '../shell/settings'
-import { put, sendLeftovers, sendWaiting } from './outbox'
-import { unkept } from './phone'
+import { enqueue, flushOutbox, sendQueued } from './outbox'
+import { unsavedTracks } from './phone'
 import { openSettings } from './position'
-import { shortestStep, watchPosition } from './watch'
+import { minDistance, watchPosition } from './watchPosition'
 
 /** Who is tracked: a driver, or in the national tracking without sign-in a phone and its manifest. */
 export type Tracked = { driveruserid: string, drivertel: string } | { phone: string, ksldbh: string }
 
 const secondsApart = 10
-const longestFarewell = 20_000
+const maxSendWait = 20_000
 
 /** The running tracks, by the address that their positions are sent to. They are kept when the app closes. */
 const tracks = createStore('tracking', 'tracks')
 
-const running = async () => new Map([...await entries<string, Tracked>(tracks).catch(() => []), ...unkept])
+const runningTracks = async () => new Map([...await entries<string, Tracked>(tracks).catch(() => []), ...unsavedTracks])
 
-const ofDrivers = () => `${serverInfo.appserver}/tranManifest/savePoint`
+const driverTrackAddress = () => `${serverInfo.appserver}/tranManifest/savePoint`
 
-let watch: Watch | undefined
+let watch: PositionWatch | undefined
 let isRefused = false
 let last: Position | undefined
 
-export const isTracking = async () => (await running()).size > 0
+export const isTracking = async () => (await runningTracks()).size > 0
 
 /** The id of the tracked driver. On a phone that a crew shares, this isn't always the signed-in user. */
-export async function trackedDriver(): Promise<string | undefined> {
-  const tracked = (await running()).get(ofDrivers())
+export async function trackedDriverId(): Promise<string | undefined> {
+  const tracked = (await runningTracks()).get(driverTrackAddress())
   return tracked && 'driveruserid' in tracked ? tracked.driveruserid : undefined
 }
 
 /** Starts tracking, which goes on while other screens are shown; false if the position isn't available. A second start doesn't add a second track. */
-export async function startTracking(tracked: Tracked, address = ofDrivers()): Promise<boolean> {
-  await set(address, tracked, tracks).then(() => unkept.delete(address), () => unkept.set(address, tracked))
+export async function startTracking(tracked: Tracked, address = driverTrackAddress()): Promise<boolean> {
+  await set(address, tracked, tracks).then(() => unsavedTracks.delete(address), () => unsavedTracks.set(address, tracked))
   return keepWatch()
 }
 
 /** Stops tracking and sends the remaining positions. Callers needn't wait for that. */
-export async function stopTracking(address = ofDrivers()) {
+export async function stopTracking(address = driverTrackAddress()) {
   await del(address, tracks).catch(() => {})
-  unkept.delete(address)
-  await atMostAWhile(sendWaiting(address))
+  unsavedTracks.delete(address)
+  await untilSentOrTimeout(sendQueued(address))
   if (!await isTracking())
     endWatch()
 }
 
 /** Sends the remaining positions. Resolves when all are sent, or after 20 seconds. */
-export const sendPositions = () => atMostAWhile(sendLeftovers())
+export const sendPositions = () => untilSentOrTimeout(flushOutbox())
 
 /** Resumes the tracks that were running when the app was closed. */
 export async function resumeTracking() {
-  sendLeftovers()
+  flushOutbox()
   if (!await isTracking())
     return
   await keepWatch()
-  if (isPhone())
+  if (isNativeApp())
     tellInterruption()
 }
 
@@ -69,7 +69,7 @@ async function tellInterruption() {
     openSettings()
 }
 
-const atMostAWhile = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, longestFarewell))])
+const untilSentOrTimeout = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, maxSendWait))])
 
 /** Follows the position. If the user refused the permission before, they are asked again. */
 async function keepWatch(): Promise<boolean> {
@@ -97,18 +97,18 @@ async function record(position: Position) {
     speed: speed === null ? null : Math.round(speed * 3.6),
     time: changeDateValue(time),
   }
-  for (const [address, tracked] of await running())
-    put(address, { ...tracked, ...point })
+  for (const [address, tracked] of await runningTracks())
+    enqueue(address, { ...tracked, ...point })
 }
 
 /** One point for every ten seconds of driving, and none while the vehicle stands or the position is too inaccurate. */
 function isFurther(from: Position, to: Position) {
   // If the last position lies in the future, the phone's clock has been set back since.
   return (to.time > from.time || from.time > Date.now())
-    && metresBetween(from, to) >= Math.max(shortestStep, to.accuracy, secondsApart * (to.speed ?? 0))
+    && metresBetween(from, to) >= Math.max(minDistance, to.accuracy, secondsApart * (to.speed ?? 0))
 }
 
-function metresBetween(one: Place, other: Place) {
+function metresBetween(one: Coordinates, other: Coordinates) {
   const degree = 111_320
   const shrink = Math.cos(one.latitude * Math.PI / 180)
   return degree * Math.hypot(one.latitude - other.latitude, shrink * (one.longitude - other.longitude))

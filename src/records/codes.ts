@@ -5,7 +5,7 @@ export type Code = string | number
 export const is = (value: unknown, ...codes: Code[]) => codes.some(code => String(code) === String(value ?? ''))
 
 /** Turns the numbers of a stored record into strings, as form fields hold them. Only timestamps in milliseconds stay numbers. */
-export function asTexts<T>(record: T): T {
+export function numbersToStrings<T>(record: T): T {
   return record && JSON.parse(JSON.stringify(record, (_, value) => typeof value === 'number' && value < 1e11 ? String(value) : value))
 }
 
@@ -28,4 +28,4 @@ export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | nul
 }
 
 export const yesNo: CodeTable = { 1: '是', 0: '否' }
-export const yesOrNo = codeItems('sf', yesNo)
+export const yesNoOptions = codeItems('sf', yesNo)

@@ -1,24 +1,24 @@
 import dayjs from 'dayjs'
 
 /** Times are stored as strings in this format, and compared as strings. */
-export const timeForm = 'YYYY-MM-DD HH:mm:ss'
-export const dateForm = 'YYYY-MM-DD'
+export const dateTimePattern = 'YYYY-MM-DD HH:mm:ss'
+export const datePattern = 'YYYY-MM-DD'
 
-export const now = () => dayjs().format(timeForm)
+export const now = () => dayjs().format(dateTimePattern)
 
-export const today = () => dayjs().format(dateForm)
+export const today = () => dayjs().format(datePattern)
 
 /** The same day last month. If that month is too short, the date runs over into the next: on 31 March it is 2 or 3 March. */
 export function getDate() {
   const day = new Date()
   day.setMonth(day.getMonth() - 1)
-  return dayjs(day).format(dateForm)
+  return dayjs(day).format(datePattern)
 }
 
-/** Converts a server's time to `timeForm`, from milliseconds (number or string) or from a date-time with or without a fraction. */
+/** Converts a server's time to `dateTimePattern`, from milliseconds (number or string) or from a date-time with or without a fraction. */
 export function changeDateValue(value?: string | number | null) {
   const time = dayjs(/^\d{12,}$/.test(String(value)) ? Number(value) : value || null)
-  return time.isValid() ? time.format(timeForm) : String(value ?? '')
+  return time.isValid() ? time.format(dateTimePattern) : String(value ?? '')
 }
 
 /** The current time, or `earlier` if the phone's clock is behind it. */

@@ -13,7 +13,7 @@ export function daysLeft(deadline?: string | number | null, now = Date.now()) {
   return daysBetween(now < today ? today + 1 : now, momentOf(deadline))
 }
 
-export interface Mark {
+export interface DeadlineStatus {
   text: string
   isLate: boolean
 }
@@ -25,7 +25,7 @@ export const deadlineTexts = {
 }
 
 /** The days left until an open deadline, or the days since it passed. */
-export function deadlineMark(deadline: string | number | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): Mark | undefined {
+export function deadlineStatus(deadline: string | number | null | undefined, { today, late, left }: typeof deadlineTexts.problems, now = Date.now()): DeadlineStatus | undefined {
   const days = daysLeft(changeYearValue(deadline), now)
   if (Number.isNaN(days))
     return undefined
@@ -35,7 +35,7 @@ export function deadlineMark(deadline: string | number | null | undefined, { tod
 }
 
 /** Whether something was done by its deadline, or how many days late. */
-export function completionMark(deadline?: string | number | null, done?: string | number | null): Mark | undefined {
+export function completionStatus(deadline?: string | number | null, done?: string | number | null): DeadlineStatus | undefined {
   const days = daysBetween(momentOf(deadline), momentOf(done))
   if (Number.isNaN(days))
     return undefined

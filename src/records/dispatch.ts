@@ -99,7 +99,7 @@ export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> =
   escort: (crew, edition) => edition !== 'morvek' && !goesWithoutEscort(crew, edition),
 }
 
-export const demands: Record<Part, string> = {
+export const missingPartMessages: Record<Part, string> = {
   driver: '请选择司机！',
   car: '请选择运输车辆！',
   trailer: '请选择挂车车牌！',
@@ -107,7 +107,7 @@ export const demands: Record<Part, string> = {
 }
 
 /** The first of these parts that is needed and not chosen. */
-export function missingOf(crew: Crew, parts: Part[], edition: Edition) {
+export function firstMissingPart(crew: Crew, parts: Part[], edition: Edition) {
   return parts.find(part => !crew[part] && isNeeded[part](crew, edition))
 }
 
@@ -136,6 +136,6 @@ export function dispatchRecord({ id, paperno, yenterid }: Manifest, crew: Crew, 
 }
 
 /** Whether medical waste may be collected right at the dispatch, without a separate hand-over. */
-export function isFetchedAtOnce({ dataSource }: Manifest, edition: Edition) {
+export function canCollectAtDispatch({ dataSource }: Manifest, edition: Edition) {
   return (edition === 'morvek' || edition === 'ostrel') && is(dataSource, 6)
 }

@@ -27,7 +27,7 @@ const names = ['第一季度', '第二季度', '第三季度', '第四季度']
 export const nameOf = ({ quarter }: EnergyQuarter) => names[Number(quarter) - 1]
 
 /** The utilities, with the names of their bill and meter. */
-export const sources: { slot: Slot, bill: string, meter: string }[] = [
+export const utilities: { slot: Slot, bill: string, meter: string }[] = [
   { slot: 1, bill: '水源票据', meter: '水表' },
   { slot: 2, bill: '电能票据', meter: '电表' },
   { slot: 3, bill: '天然气票据', meter: '天然气' },
@@ -39,11 +39,11 @@ export const isComplete = (quarter: EnergyQuarter, slot: Slot) => fieldsOf(slot)
 
 /** A stored quarter, with its dates in the format in which they are picked and sent. */
 export function readQuarter(quarter: EnergyQuarter): EnergyQuarter {
-  const dates = sources.flatMap(({ slot }) => [`startDate${slot}`, `endDate${slot}`] as const).filter(field => quarter[field])
+  const dates = utilities.flatMap(({ slot }) => [`startDate${slot}`, `endDate${slot}`] as const).filter(field => quarter[field])
   return { ...quarter, ...Object.fromEntries(dates.map(field => [field, changeYearValue(quarter[field])])) }
 }
 
-export const countOf = (quarter: EnergyQuarter) => sources.filter(({ slot }) => isComplete(quarter, slot)).length
+export const countCompleteBills = (quarter: EnergyQuarter) => utilities.filter(({ slot }) => isComplete(quarter, slot)).length
 
 export const isSubmitted = ({ status }: EnergyQuarter) => is(status, 1)
 
@@ -55,7 +55,7 @@ export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {
 /** A partly filled quarter may be saved, but not with an invalid reading. */
 export function problemOf(quarter: EnergyQuarter) {
   const isWrong = (reading?: Code | null) => !!reading && !isQuantity(reading)
-  return firstFailure(sources.flatMap(({ slot, meter }): Checks => [
+  return firstFailure(utilities.flatMap(({ slot, meter }): Checks => [
     [isWrong(quarter[`startNum${slot}`]), `请填写正确的${meter}开始读数`],
     [isWrong(quarter[`endNum${slot}`]), `请填写正确的${meter}结束读数`],
   ]))

@@ -1,12 +1,12 @@
 import type { Edition } from './editions'
-import type { Flag } from './roles'
+import type { UserKind } from './roles'
 
 export interface Tile {
   label: string
   /** The screen that the tile opens, or "scan" for the label scan. */
   opens: string
   /** Shown, but disabled. */
-  isGrey?: boolean
+  isDisabled?: boolean
 }
 
 const home = {
@@ -38,7 +38,7 @@ const regionalTiles: Record<Exclude<Edition, 'R37'>, Home[]> = {
   morvek: ['producer', 'operator', 'carrier', 'driver', 'regulator', 'outlet'],
 }
 
-const flagOf: Partial<Record<Home, Flag>> = {
+const flagOf: Partial<Record<Home, UserKind>> = {
   producer: 'Cfqy',
   operator: 'JY',
   carrier: 'YSDW',
@@ -49,15 +49,15 @@ const flagOf: Partial<Record<Home, Flag>> = {
 }
 
 /** A regional edition shows all its tiles; those of roles that the user doesn't have are disabled. */
-function regional(edition: Exclude<Edition, 'R37'>, flags: Set<Flag>, roles: string[]): Tile[] {
+function regional(edition: Exclude<Edition, 'R37'>, flags: Set<UserKind>, roles: string[]): Tile[] {
   return (regionalTiles[edition] ?? regionalTiles.pelvar).map((name) => {
     const isOpen = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
-    return { ...home[name], isGrey: !isOpen }
+    return { ...home[name], isDisabled: !isOpen }
   })
 }
 
 /** The national edition shows only the tiles of the user's roles, in rows that depend on their combination. */
-function national(flags: Set<Flag>): Tile[][] {
+function national(flags: Set<UserKind>): Tile[][] {
   const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(flag => flags.has(flag))
   const assessed = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy
   const rows: [boolean, (Home | false)[]][] = [
@@ -77,6 +77,6 @@ function national(flags: Set<Flag>): Tile[][] {
     .filter(row => row.length)
 }
 
-export function tilesOf(edition: Edition, flags: Set<Flag>, roles: string[]): Tile[][] {
+export function tilesOf(edition: Edition, flags: Set<UserKind>, roles: string[]): Tile[][] {
   return edition === 'R37' ? national(flags) : [regional(edition, flags, roles)]
 }

@@ -69,6 +69,6 @@ export function faultOfProblem({ describeInfo, problemClass, severity }: Problem
 }
 
 /** What a save sends, including the stored problems that were removed. */
-export function savedForm({ pkId, enterid, examineName, examinePeople, examineTime, remark, jlList }: Inspection, deleteJlList: Problem[]) {
+export function savePayload({ pkId, enterid, examineName, examinePeople, examineTime, remark, jlList }: Inspection, deleteJlList: Problem[]) {
   return { enterid, examineName, examinePeople, examineTime, isAdd: true, remark, jlList, deleteJlList, ...pkId && { pkId } }
 }

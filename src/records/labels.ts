@@ -79,11 +79,11 @@ export interface FacilityLabel {
   facilityType?: string | number | null
 }
 
-export const forms: Record<string, string> = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
+export const physicalForms: Record<string, string> = { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' }
 
 export const dangers: Record<string, string> = { C: '腐蚀性', In: '感染性', R: '反应性', T: '毒性', I: '易燃性' }
 
-export const formName = (code?: string | null) => forms[code ?? ''] ?? code ?? ''
+export const physicalFormName = (code?: string | null) => physicalForms[code ?? ''] ?? code ?? ''
 
 /** The hazard characteristics of a waste in words; unknown codes are left out. */
 export function dangerNames(codes?: string | null) {
@@ -118,15 +118,15 @@ export interface Demands {
   /** It must belong to the listed enterprise. */
   isOwn?: boolean
   /** Why a record can't be taken, by its status. */
-  gone?: Record<string, string>
+  unavailable?: Record<string, string>
 }
 
 /** Why the record behind a label can't be taken. All listed records are of the same waste and enterprise, so `listed` can be any of them. */
-export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, gone = {} }: Demands, isScanned: boolean) {
+export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, unavailable = {} }: Demands, isScanned: boolean) {
   return firstFailure([
     [label.wastename !== listed.wastename || label.wastecode !== listed.wastecode, '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息'],
     [isOwn && !is(label.enterId, listed.enterid ?? ''), '扫码错误，所扫台账不是此企业下的台账'],
-    [label.status in gone, gone[label.status]],
+    [label.status in unavailable, unavailable[label.status]],
     [isScanned, '该笔台账已扫码成功，请不要重复扫码'],
   ])
 }

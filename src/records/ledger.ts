@@ -43,4 +43,4 @@ export interface LedgerEntry {
 }
 
 /** When the waste came into storage: when the form was opened, or when the waste was produced if that was later and isn't in the future. */
-export const cameIn = ({ intime, createtime }: Pick<LedgerEntry, 'intime' | 'createtime'>) => createtime > intime && createtime <= now() ? createtime : intime
+export const storageTime = ({ intime, createtime }: Pick<LedgerEntry, 'intime' | 'createtime'>) => createtime > intime && createtime <= now() ? createtime : intime

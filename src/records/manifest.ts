@@ -24,10 +24,10 @@ export const manifestStatuses: Record<number, Status> = {
 export type SendType = 'cf' | 'gx' | 'ys' | 'dd' | 'jy' | 'zx'
 
 /** Since then every step is reported to the national platform. */
-export const lastYearWithoutReports = '2021-12-31 23:59:59'
+export const unreportedUntil = '2021-12-31 23:59:59'
 
 /** Medical waste followed a year later. */
-export const lastYearWithoutMedicalReports = '2022-12-31 23:59:59'
+export const medicalUnreportedUntil = '2022-12-31 23:59:59'
 
 export const transportModes = [
   { code: '0', value: '道路运输' },

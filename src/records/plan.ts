@@ -79,7 +79,7 @@ export interface TransportUnit {
 export const isAcrossProvinces = ({ tranType }: TransferPlan) => is(tranType, 2)
 
 /** The path that lists the wastes of a plan or request, by the type of the plan or of a manifest that was filled from it. */
-export const wastesOf = (type?: Code) => is(type, 2) ? '/tBasManageDiscussWaste' : '/tManageTranplanWaste'
+export const planWastesPath = (type?: Code) => is(type, 2) ? '/tBasManageDiscussWaste' : '/tManageTranplanWaste'
 
 /** Producer and operator of a manifest, from its plan. */
 export function planFields(plan: TransferPlan) {

@@ -16,7 +16,7 @@ export const isQuantity = (text: unknown) => /^\d+(?:\.\d{1,6})?$/.test(String(t
 export const isWhole = (text: unknown) => /^\d+$/.test(String(text ?? ''))
 
 /** Corrects obvious typing slips in a number: ".75" becomes 0.75, "1。5" and "1..5" become 1.5. Anything ambiguous stays as it is. */
-export function readNumber(text: unknown) {
+export function normalizeNumber(text: unknown) {
   const number = String(text ?? '').normalize('NFKC').trim().replace(/\s*[.。]+\s*/g, '.').replace(/^\./, '0.')
   return /^\d+(?:\.\d+)?$/.test(number) ? number : String(text ?? '')
 }
@@ -43,4 +43,4 @@ export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, v
 export const round = (value: Decimal, decimals: number) => big(value).round(decimals).toNumber()
 
 /** A number without exponent notation, however small it is. */
-export const plain = (value: Decimal) => big(value).toFixed()
+export const toDecimalString = (value: Decimal) => big(value).toFixed()

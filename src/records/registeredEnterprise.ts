@@ -1,4 +1,4 @@
-import { asTexts } from './codes'
+import { numbersToStrings } from './codes'
 
 /** An enterprise as the national register has it. */
 export interface RegisteredEnterprise {
@@ -19,7 +19,7 @@ export interface RegisteredEnterprise {
 
 /** What the registration sends of an enterprise. */
 export function enterInfoOf(enterprise: RegisteredEnterprise) {
-  return asTexts({
+  return numbersToStrings({
     unitName: enterprise.dwmc,
     zzjgdm: enterprise.zzjgdm,
     qhmc: '',

@@ -1,11 +1,11 @@
 import type { Edition } from './editions'
 
 /** The kinds of users, which decide what tiles the hub shows. */
-export type Flag = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD' | 'Gygfqy' | 'DCSD' | 'SJZCD'
+export type UserKind = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD' | 'Gygfqy' | 'DCSD' | 'SJZCD'
 
 interface Rule {
   matches: (role: string) => boolean
-  flag?: Flag
+  flag?: UserKind
   /** The flag is set in the national edition only. */
   national?: boolean
 }
@@ -41,7 +41,7 @@ interface Who {
   edition: Edition
 }
 
-export function flagsOf({ roles, isAuthority, regulatorRoles, edition }: Who) {
+export function userKindsOf({ roles, isAuthority, regulatorRoles, edition }: Who) {
   const rules = rulesOf(regulatorRoles, isAuthority)
   const flags = roles
     .map(role => rules.find(({ matches }) => matches(role)))

@@ -27,12 +27,12 @@ export interface StandardItem {
   superiorScore: string | null
 }
 
-export type Score = 'selfScore' | 'superiorScore'
+export type ScoreField = 'selfScore' | 'superiorScore'
 
 export const itemsOf = (pages: StandardPage[]) => pages.flatMap(({ childList }) => (childList ?? []).flatMap(group => group.childList ?? []))
 
 /** What is wrong with an answer. Only the page that is shown must be complete; on others, only what was typed is checked. */
-export function faultOf(item: StandardItem, score: Score, isShown = true) {
+export function faultOf(item: StandardItem, score: ScoreField, isShown = true) {
   const isOwn = score === 'selfScore'
   const name = isOwn ? '自评分' : '得分'
   const typed = String(item[score] ?? '')
@@ -45,7 +45,7 @@ export function faultOf(item: StandardItem, score: Score, isShown = true) {
 }
 
 /** All answers as a save sends them, with their totals. */
-export function answersOf(pages: StandardPage[], score: Score) {
+export function answersOf(pages: StandardPage[], score: ScoreField) {
   const items = itemsOf(pages)
   return {
     answers: items.filter(({ isapply, selfScore }) => isapply || selfScore).map(item => ({ itemCode: item.code, isapply: item.isapply, [score]: item[score] })),

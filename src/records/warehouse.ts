@@ -11,7 +11,7 @@ export interface Warehouse {
 }
 
 /** The fields of a manifest for the warehouse that ships the waste. Its contact replaces the producer's. */
-export function shippedFrom(warehouse: Warehouse) {
+export function shippingWarehouseFields(warehouse: Warehouse) {
   return {
     warehouseId: warehouse.pkId,
     warehouseName: warehouse.warehouseName,
@@ -25,7 +25,7 @@ export function shippedFrom(warehouse: Warehouse) {
 }
 
 /** The fields for the warehouse that receives the waste. Its contact replaces the operator's. Without a warehouse, all fields are emptied. */
-export function receivedAt(warehouse?: Warehouse) {
+export function receivingWarehouseFields(warehouse?: Warehouse) {
   const { pkId = '', warehouseName = '', warehouseAddress = '', warehouseLinkman = '', warehouseLinkmanTel = '' } = warehouse ?? {}
   return {
     manageWarehouseId: pkId,

@@ -1,19 +1,19 @@
 import { onScopeDispose, watch } from 'vue'
 import { confirm } from './layers'
 import { $locals } from './locals'
-import { goBack, isSignIn, shown } from './router'
+import { currentScreen, goBack, isSignIn } from './router'
 
-type Taker = () => void
+type Handler = () => void
 
-const takers: Taker[] = []
+const handlers: Handler[] = []
 
 /** Handles the back key while something is open above the screen. Returns a function that removes the handler. */
-export function takeBackKey(taker: Taker) {
-  takers.push(taker)
+export function addBackKeyHandler(handler: Handler) {
+  handlers.push(handler)
   return () => {
-    const index = takers.indexOf(taker)
+    const index = handlers.indexOf(handler)
     if (index >= 0)
-      takers.splice(index, 1)
+      handlers.splice(index, 1)
   }
 }
 
@@ -22,30 +22,30 @@ export function closeWithBackKey(isOpen: () => boolean, close: () => void) {
   let release: (() => void) | undefined
   const update = (open: boolean) => {
     release?.()
-    release = open ? takeBackKey(close) : undefined
+    release = open ? addBackKeyHandler(close) : undefined
   }
   watch(isOpen, update, { immediate: true })
   onScopeDispose(() => update(false))
 }
 
 /** Hands the key to what was opened last; false when nothing is open. */
-function backKeyTaken() {
-  const last = takers.at(-1)
+function runLastHandler() {
+  const last = handlers.at(-1)
   last?.()
   return last !== undefined
 }
 
 /** The device's back key closes what is open above the screen, else goes one screen back. On the sign-in screen it exits the app. */
-export async function pressBack(exitApp: () => void) {
-  if (backKeyTaken())
+export async function handleBackKey(exitApp: () => void) {
+  if (runLastHandler())
     return
-  if (isSignIn(shown.value!.name)) {
+  if (isSignIn(currentScreen.value!.name)) {
     if (await confirm('您确定要退出应用吗?', { title: '退出应用?', yes: '退出' }))
       exitApp()
     return
   }
   await goBack()
   // Going back to the sign-in screen signs the user out.
-  if (isSignIn(shown.value!.name))
+  if (isSignIn(currentScreen.value!.name))
     $locals.remove('token')
 }

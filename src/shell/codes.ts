@@ -5,7 +5,7 @@ import { namesOf } from '../records/areas'
 import { codeItems, is } from '../records/codes'
 import { $webhttp, serverKey } from './http'
 import { $locals } from './locals'
-import { keyOf } from './rsa'
+import { publicKeyOf } from './rsa'
 import { sessionValue } from './session'
 
 type Codes = Record<string, CodeTable | CodeItem[]>
@@ -22,21 +22,21 @@ type Key = keyof typeof requests
 type Tables = Partial<Record<Key, any>>
 
 const tables = shallowReactive<Tables>({})
-const asked = new Map<Key, Promise<any>>()
+const pendingRequests = new Map<Key, Promise<any>>()
 const lastTry: Partial<Record<Key, number>> = {}
 const pause = 10_000
-let takesKey = true
-const areOwn = sessionValue<boolean>()
+let shouldSetServerKey = true
+const hasOwnTables = sessionValue<boolean>()
 
 /** Fetches the tables anew at sign-in. The code list also brings the public key that encrypts the time of later requests. */
-export async function renewTables(keys: Key[], options = { takesKey: true }) {
-  takesKey = options.takesKey
-  serverKey.present = undefined
-  asked.clear()
+export async function reloadCodeTables(keys: Key[], options = { shouldSetServerKey: true }) {
+  shouldSetServerKey = options.shouldSetServerKey
+  serverKey.value = undefined
+  pendingRequests.clear()
   // A user who signs in again may save an interrupted form at once, which needs the labels of its codes: their old tables stay until the new ones arrive.
-  if (!areOwn.value)
+  if (!hasOwnTables.value)
     keys.forEach(forget)
-  areOwn.value = true
+  hasOwnTables.value = true
   const [first, ...others] = keys
   await fetchTable(first).catch(() => forget(first))
   others.forEach(fetchTable)
@@ -50,22 +50,22 @@ function forget(key: Key) {
 
 /** Calls made while a table is loading share its request. */
 function fetchTable<T>(key: Key): Promise<T> {
-  const known = asked.get(key)
+  const known = pendingRequests.get(key)
   if (known)
     return known
   const reply: Promise<any> = requests[key]()
     // A late response to a request from before this sign-in isn't stored.
-    .then(table => asked.get(key) === reply ? keep(key, table) : table)
-    .finally(() => asked.get(key) === reply && asked.delete(key))
-  asked.set(key, reply)
+    .then(table => pendingRequests.get(key) === reply ? keep(key, table) : table)
+    .finally(() => pendingRequests.get(key) === reply && pendingRequests.delete(key))
+  pendingRequests.set(key, reply)
   return reply
 }
 
 function keep(key: Key, table: any) {
   $locals.setObject(key, table)
   tables[key] = table
-  if (key === 'codelist' && takesKey)
-    serverKey.present = keyOf(table?.specialCode?.e, table?.specialCode?.m)
+  if (key === 'codelist' && shouldSetServerKey)
+    serverKey.value = publicKeyOf(table?.specialCode?.e, table?.specialCode?.m)
   return table
 }
 

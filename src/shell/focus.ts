@@ -4,7 +4,7 @@ import { nextTick, onMounted, watch } from 'vue'
 const pressable = ['button', 'checkbox', 'radio', 'switch'].map(role => `[role="${role}"][tabindex="0"]:not(button)`).join()
 
 /** Makes elements that only have the role of a button respond to Enter and Space. In a textarea that takes no line breaks, Enter ends the input. */
-export function answerKeys() {
+export function enableKeyboardSupport() {
   const { classList } = document.documentElement
   addEventListener('pointerdown', () => classList.remove('by-keys'), true)
   addEventListener('keydown', (event) => {
@@ -33,17 +33,17 @@ export function answerKeys() {
  * Moves the focus for keyboards and screen readers when a screen comes on top:
  * to the title of a new screen, or back to where it was in an earlier one.
  */
-export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
+export function useScreenFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
   let place: Element | null = null
   /** Whether the focus is back in the screen. Until then, another message on top must not overwrite `place`. */
-  let isLed = true
+  let isFocusRestored = true
 
-  async function lead() {
+  async function restoreFocus() {
     // The screen becomes visible only at the end of the update, and hidden elements can't be focused.
     await nextTick()
     if (!isOnTop())
       return
-    isLed = true
+    isFocusRestored = true
     const title = element.value?.querySelector('h1')
     title?.setAttribute('tabindex', '-1')
     const known = element.value?.contains(place) ? place as HTMLElement : title
@@ -53,10 +53,10 @@ export function leadFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: (
   // Runs synchronously, as whatever covers the screen takes the focus once it is rendered.
   watch(isOnTop, (isNow) => {
     if (isNow)
-      isLed = false
-    else if (isLed)
+      isFocusRestored = false
+    else if (isFocusRestored)
       place = document.activeElement
   }, { flush: 'sync' })
-  watch(isOnTop, lead, { flush: 'post' })
-  onMounted(lead)
+  watch(isOnTop, restoreFocus, { flush: 'post' })
+  onMounted(restoreFocus)
 }

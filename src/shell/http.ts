@@ -1,16 +1,16 @@
 import type { PublicKey } from './rsa'
 import type { Reply } from './send'
+import { HandledError } from './handledError'
 import { busy, layers, popup, toast } from './layers'
 import { $locals } from './locals'
-import { sendOnce } from './lostSaves'
-import { interrupt } from './router'
+import { suspendScreens } from './router'
 import { encrypt } from './rsa'
-import { LostConnection, send } from './send'
+import { RequestError, send } from './send'
+import { sendOnce } from './sendOnce'
 import { currentUser, goToSignIn } from './session'
 import { serverInfo } from './settings'
-import { Stopped } from './stopped'
 
-export { LostConnection, send, Stopped }
+export { HandledError, RequestError, send }
 export type { Reply }
 
 interface Options {
@@ -21,98 +21,98 @@ interface Options {
 }
 
 /** The business API's public key. Without a valid one, requests are sent without the encrypted time. */
-export const serverKey: { present?: PublicKey } = {}
+export const serverKey: { value?: PublicKey } = {}
 
 /** Time of the last successful response from the business API. The sign-in expires a certain time after it. */
 export const overTime: { value?: number } = {}
 
 /** The number of records saved so far. Data requested before the last save may be out of date. */
-export const saved = { count: 0 }
+export const saveCounter = { count: 0 }
 
 /** Encodes the values inserted into a URL path: path`/tBasTranManifest/${id}`. */
 export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
   return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
 }
 
-interface Manner {
-  tellsFailures: boolean
+interface ServiceOptions {
+  shouldShowErrors: boolean
   headers: () => Record<string, string>
   onSuccess?: () => void
 }
 
-function service(base: () => string, { tellsFailures, headers, onSuccess }: Manner) {
+function service(base: () => string, { shouldShowErrors, headers, onSuccess }: ServiceOptions) {
   /** Gives the whole reply, whatever its code. */
-  async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !tellsFailures && !saves }: Options = {}): Promise<Reply<T>> {
+  async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
     const ask = () => {
       // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
       token = $locals.getObject<string>('token')
-      return send<T>(base() + path, method, data, { ...signedBy(token), ...headers() })
+      return send<T>(base() + path, method, data, { ...authHeader(token), ...headers() })
     }
-    const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(lost)
+    const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(showRequestError)
     await stopIfExpired(reply, token)
     if (reply.code === '200') {
       onSuccess?.()
-      saved.count += Number(saves)
+      saveCounter.count += Number(saves)
     }
     const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !saves)
     if (!isSilent)
-      tellOnce(reply.message || '操作失败')
+      popupOnce(reply.message || '操作失败')
     return reply
   }
 
-  /** Returns the data of a successful reply; any other reply throws `Stopped`. */
-  async function demand<T>(path: string, method: string, data?: unknown, options?: Options): Promise<T> {
+  /** Returns the data of a successful reply; any other reply throws `HandledError`. */
+  async function requestData<T>(path: string, method: string, data?: unknown, options?: Options): Promise<T> {
     const reply = await request<T>(path, method, data, options)
     if (reply.code !== '200')
-      throw new Stopped(reply.message)
+      throw new HandledError(reply.message)
     return reply.data
   }
 
   return {
     request,
-    get: <T = any>(path: string, options?: Options) => demand<T>(path, 'get', undefined, options),
+    get: <T = any>(path: string, options?: Options) => requestData<T>(path, 'get', undefined, options),
     /** For queries only; use `save` for requests that record something. */
-    post: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'post', data, options),
-    save: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'post', data, { saves: true, ...options }),
-    put: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'put', data, { saves: true, ...options }),
+    post: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, options),
+    save: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, { saves: true, ...options }),
+    put: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'put', data, { saves: true, ...options }),
     /** Sends no body unless its caller has one. */
-    delete: <T = any>(path: string, data?: unknown, options?: Options) => demand<T>(path, 'delete', data, { saves: true, ...options }),
+    delete: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'delete', data, { saves: true, ...options }),
   }
 }
 
 /** The business API. A failure shows the server's message, unless the caller has a text of its own. */
 export const $webhttp = service(() => serverInfo.webserver, {
-  tellsFailures: true,
-  headers: () => serverKey.present ? { [serverInfo.timeheadername]: encrypt(String(Date.now()), serverKey.present) } : {},
+  shouldShowErrors: true,
+  headers: () => serverKey.value ? { [serverInfo.timeheadername]: encrypt(String(Date.now()), serverKey.value) } : {},
   onSuccess: () => overTime.value = Date.now(),
 })
 
 /** The mobile API. By default, the server's message is only shown when a save fails. */
-export const $apphttp = service(() => serverInfo.appserver, { tellsFailures: false, headers: () => ({}) })
+export const $apphttp = service(() => serverInfo.appserver, { shouldShowErrors: false, headers: () => ({}) })
 
-/** Sends a form as the signed-in user, who sees the text meanwhile and can cancel. Throws `Stopped` if the sign-in has expired. */
-export async function sendSigned<T>(text: string, address: string, data: Promise<FormData>): Promise<Reply<T>> {
+/** Sends a form as the signed-in user, who sees the text meanwhile and can cancel. Throws `HandledError` if the sign-in has expired. */
+export async function postForm<T>(text: string, address: string, data: Promise<FormData>): Promise<Reply<T>> {
   const token = $locals.getObject<string>('token')
-  const reply = await busy(text, data.then(form => send<T>(address, 'post', form, signedBy(token))), { canCancel: true })
+  const reply = await busy(text, data.then(form => send<T>(address, 'post', form, authHeader(token))), { canCancel: true })
   await stopIfExpired(reply, token)
   return reply
 }
 
-function signedBy(token: string | null): Record<string, string> {
+function authHeader(token: string | null): Record<string, string> {
   return token ? { Authorization: token } : {}
 }
 
-/** Tells the user that the connection was lost, and throws `Stopped`. Other errors are passed on. */
-export function lost(error: Error): never {
-  if (!(error instanceof LostConnection))
+/** Tells the user that the connection was lost, and throws `HandledError`. Other errors are passed on. */
+export function showRequestError(error: Error): never {
+  if (!(error instanceof RequestError))
     throw error
   toast('网络连接异常,请重试...', 5000)
-  throw new Stopped(error.message)
+  throw new HandledError(error.message)
 }
 
 /** Shows a message only once, even if several replies bring it at the same time. */
-export function tellOnce(text: string, andThen = () => {}) {
+export function popupOnce(text: string, andThen = () => {}) {
   if (!layers.some(layer => layer.text === text))
     popup(text).then(andThen)
 }
@@ -122,10 +122,10 @@ async function stopIfExpired({ code, message }: Reply, token: string | null) {
     return
   const isPresent = token === $locals.getObject('token')
   if (isPresent) {
-    tellOnce('登录超时，请重新登录', () => {
-      interrupt(currentUser().account)
+    popupOnce('登录超时，请重新登录', () => {
+      suspendScreens(currentUser().account)
       goToSignIn()
     })
   }
-  throw new Stopped(message)
+  throw new HandledError(message)
 }

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { markRaw, shallowReactive } from 'vue'
-import { wayToField } from './leadToField'
-import { LostConnection } from './send'
+import { prepareFieldFocus } from './fieldFocus'
+import { RequestError } from './send'
 
 /** Something that lies above all screens, and stays when the screen below changes. */
 export interface Layer {
@@ -13,7 +13,7 @@ export interface Layer {
   component?: Component
   props?: Record<string, unknown>
   /** The back key does not close it. */
-  firm?: boolean
+  isPersistent?: boolean
   /** Closes the layer and passes the answer to the code that opened it. */
   close: (answer?: any) => void
 }
@@ -46,7 +46,7 @@ function show<T>(layer: Omit<Layer, 'id' | 'close'>, ms?: number): { closed: Pro
   return { closed, close }
 }
 
-interface Telling {
+interface PopupOptions {
   title?: string
   buttons?: string[]
   /** The part of a form that was checked, where several parts have the same fields. */
@@ -59,11 +59,11 @@ interface Telling {
  * The standard box: a titled text that must be answered. Returns the label of the tapped button, or nothing after the back key.
  * After a failed check, closing the box leads to the field that the text names.
  */
-export async function popup(text: string, { title = '提示', buttons = ['确定'], within, isNote }: Telling = {}) {
-  const lead = wayToField(text, within)
+export async function popup(text: string, { title = '提示', buttons = ['确定'], within, isNote }: PopupOptions = {}) {
+  const focusField = prepareFieldFocus(text, within)
   const answer = await show<string>({ kind: 'box', title, text, buttons }).closed
   if (!isNote && buttons.length === 1)
-    await lead?.()
+    await focusField?.()
   return answer
 }
 
@@ -73,7 +73,7 @@ export async function confirm(text: string, { title = '提示', yes = '确定', 
 }
 
 /** A message that the user closes. After a failed check this leads to the field that it names, and marks all missing ones. */
-export const message = (text: string, options?: Pick<Telling, 'within' | 'isNote'>) => popup(text, options)
+export const message = (text: string, options?: Pick<PopupOptions, 'within' | 'isNote'>) => popup(text, options)
 
 /** A short text that closes by itself. It takes the place of the one before. */
 export function toast(text: string, ms = 2000) {
@@ -83,14 +83,14 @@ export function toast(text: string, ms = 2000) {
 
 /**
  * Blocks the screen with a short text while the work runs. If `canCancel` is set and the user cancels,
- * the caller gets a `LostConnection`, and a late result is ignored.
+ * the caller gets a `RequestError`, and a late result is ignored.
  */
 export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>), { canCancel = false } = {}): Promise<T> {
-  const { closed, close } = show({ kind: 'busy', text, buttons: canCancel ? ['取消'] : [], firm: !canCancel })
+  const { closed, close } = show({ kind: 'busy', text, buttons: canCancel ? ['取消'] : [], isPersistent: !canCancel })
   try {
     return await Promise.race([
       typeof work === 'function' ? work() : work,
-      closed.then((): never => { throw new LostConnection('cancelled') }),
+      closed.then((): never => { throw new RequestError('cancelled') }),
     ])
   }
   finally {
@@ -99,8 +99,8 @@ export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>
 }
 
 /** Opens a component as a page above everything. It emits `close` with an answer; the back key doesn't close a firm one. */
-export function cover<T = unknown>(component: Component, props: Record<string, unknown> = {}, { firm = false, title = '' } = {}) {
-  return show<T>({ kind: 'full', title, component: markRaw(component), props, firm }).closed
+export function openDialog<T = unknown>(component: Component, props: Record<string, unknown> = {}, { isPersistent = false, title = '' } = {}) {
+  return show<T>({ kind: 'full', title, component: markRaw(component), props, isPersistent }).closed
 }
 
 /** Removes all layers on the way back to the sign-in screen. They stay unanswered, so the code that waits for them doesn't continue. */

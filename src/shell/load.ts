@@ -1,24 +1,24 @@
-import { inTime, LostConnection } from './send'
+import { RequestError, withTimeout } from './send'
 
-const patience = 20_000
+const loadTimeout = 20_000
 
 /** Loads a file of the app, with retries if that fails. */
-export const load = <T>(file: () => Promise<T>) => inTime(patience, () => loadOften(file, [300, 1500]))
+export const load = <T>(file: () => Promise<T>) => withTimeout(loadTimeout, () => loadWithRetries(file, [300, 1500]))
 
-async function loadOften<T>(file: () => Promise<T>, [pause, ...pauses]: number[]): Promise<T> {
+async function loadWithRetries<T>(file: () => Promise<T>, [pause, ...pauses]: number[]): Promise<T> {
   try {
     return await file()
   }
   catch (error) {
     if (!pause)
-      throw new LostConnection(String(error))
+      throw new RequestError(String(error))
     await new Promise(resolve => setTimeout(resolve, pause))
-    return loadOften(file, pauses)
+    return loadWithRetries(file, pauses)
   }
 }
 
 /** Retries failed style sheets until they load: a second import of the same screen doesn't request them again. */
-export function insistOnStyles() {
+export function retryStyleSheets() {
   addEventListener('error', ({ target }) => {
     if (target instanceof HTMLLinkElement && target.rel === 'stylesheet')
       setTimeout(() => target.replaceWith(target.cloneNode()), 1000)

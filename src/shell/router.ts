@@ -3,7 +3,7 @@ import type { Layer } from './layers'
 import { computed, inject, markRaw, nextTick, reactive, ref, shallowReactive, shallowRef, toRaw, watch } from 'vue'
 import { busy, layers, toast } from './layers'
 import { load } from './load'
-import { LostConnection } from './send'
+import { RequestError } from './send'
 import { AppType, isEdition } from './settings'
 
 /** A screen as its area declares it; other screens know only its name and its parameters. */
@@ -12,7 +12,7 @@ export interface Screen {
   /** The parameters that the screen takes, with their defaults. */
   params?: Record<string, unknown>
   /** The screen stays mounted while another one lies above it. Screens with a paged list do so without this. */
-  held?: boolean
+  keepMounted?: boolean
   /** "/" and the name, unless another one is declared. */
   address?: string
 }
@@ -26,24 +26,24 @@ export interface Step {
   name: string
   params: Params
   page: Component
-  built: boolean
+  isMounted: boolean
   /** The scroll position and the slide at which the user left the screen. Copies of a step share this object. */
-  place: { top: number, slide?: number }
+  scrollPosition: { top: number, slide?: number }
   /** The page asked to stay mounted while another screen lies above it. */
-  held?: boolean
+  keepMounted?: boolean
   /** Whether the screen has unsaved input, or had some when it was unmounted. */
   isUnsaved?: () => boolean
 }
 
-const mostHeld = 8
-const known = new Map<string, Screen>()
+const maxMounted = 8
+const screensByName = new Map<string, Screen>()
 const stack = shallowReactive<Step[]>([])
 /** The screens and layers that an expired sign-in interrupted, and the account they belong to. */
-const waiting = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
+const suspended = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
 let lastKey = 0
 let turn: Promise<unknown> = Promise.resolve()
-const renewals = shallowRef(0)
-let loadRest: () => Promise<unknown> = async () => {}
+const refreshCount = shallowRef(0)
+let loadRemainingScreens: () => Promise<unknown> = async () => {}
 
 let previousState_name = ''
 let previousState_params: Params = {}
@@ -56,42 +56,42 @@ export const isChanging = computed(() => changes.value > 0)
 /** The animation of the last screen change: forward, return or none. */
 export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
 
-export const shown = computed(() => stack.at(-1))
+export const currentScreen = computed(() => stack.at(-1))
 
-/** All mounted screens: the shown one, the held ones below it, and those that an expired sign-in interrupted. */
-export const drawn = computed(() => [...waiting.value?.steps ?? [], ...stack].filter(step => step.built))
+/** All mounted screens: the shown one, those kept mounted below it, and those that an expired sign-in interrupted. */
+export const mountedScreens = computed(() => [...suspended.value?.steps ?? [], ...stack].filter(step => step.isMounted))
 
 export function screens<T extends Record<string, Screen>>(table: T): T {
   return table
 }
 
-export function declare(...areas: Record<string, Screen>[]) {
+export function addScreens(...areas: Record<string, Screen>[]) {
   for (const [name, screen] of areas.flatMap(area => Object.entries(area)))
-    known.set(name, screen)
+    screensByName.set(name, screen)
 }
 
 /** Declares the screens that aren't needed at the start. They are loaded when one of them is first opened or preloaded. */
-export function declareLater(areas: () => Promise<Record<string, Screen>[]>) {
+export function addScreensLater(areas: () => Promise<Record<string, Screen>[]>) {
   let isDeclared = false
-  loadRest = async () => {
+  loadRemainingScreens = async () => {
     if (!isDeclared)
-      declare(...await load(areas))
+      addScreens(...await load(areas))
     isDeclared = true
   }
 }
 
 /** Whether a screen of this name exists, as far as screens are declared by now. */
-export const knows = (name = '') => known.has(name)
+export const hasScreen = (name = '') => screensByName.has(name)
 
 /** Loads the files of a screen that will be opened soon. */
 export async function preload(name: string) {
-  await loadRest()
-  await known.get(name)?.page()
+  await loadRemainingScreens()
+  await screensByName.get(name)?.page()
 }
 
 export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
-const addressOf = (name: string) => known.get(name)?.address ?? `/${name}`
+const addressOf = (name: string) => screensByName.get(name)?.address ?? `/${name}`
 
 /** Whether a screen is for signing in. No other screen lies below it. */
 export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))
@@ -100,26 +100,26 @@ export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addres
 export const screenBelow = () => stack.at(-2)
 
 /** Whether a screen of this name is shown or lies below the shown one. */
-export const cameBy = (screen: string) => stack.some(({ name }) => name === screen)
+export const isInStack = (screen: string) => stack.some(({ name }) => name === screen)
 
-interface Manner {
+interface NavigationOptions {
   /** "none" for the change between the tabs of a bottom bar. */
   motion?: 'none' | 'forward' | 'return'
   /**
    * The shown screen has done its work and leaves the stack, so that nothing is saved twice.
    * If the screen to open is already in the stack, the user returns to it. For work over several screens, this is the name of the first one.
    */
-  isDone?: boolean | string
+  replace?: boolean | string
   /** A record was added. The list below is rebuilt, so that the record comes first and no search hides it. */
-  isAdded?: boolean
+  hasNewRecord?: boolean
 }
 
 /** All screens by name, as `screens.ts` lists them. */
 export interface Screens {}
 
 /** A literal name is checked at compile time, and so are its parameters; a computed one only when it is opened. */
-type Known<Name extends string> = string extends Name ? string : keyof Screens
-type Given<Name extends string> = Name extends keyof Screens
+type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
+type ScreenParams<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared } ? { [Key in keyof Declared]?: unknown } : Record<string, never>
   : Params
 
@@ -127,33 +127,33 @@ type Given<Name extends string> = Name extends keyof Screens
  * Opens a screen by name; false if the name is unknown or the screen can't be loaded. Opening the one directly below returns to it;
  * opening the shown one with the same parameters changes nothing.
  */
-export function open<Name extends string>(name: Name & Known<Name>, given = {} as Given<Name>, manner: Manner = {}): Promise<boolean> {
+export function open<Name extends string>(name: Name & ScreenName<Name>, given = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
   return inTurn(async () => {
-    if (!known.has(name))
-      await loadRest()
-    const screen = known.get(name)
+    if (!screensByName.has(name))
+      await loadRemainingScreens()
+    const screen = screensByName.get(name)
     if (!screen)
       return false
     const params = paramsOf(screen, given)
-    const reach = manner.isDone ? stack.length : 1
+    const reach = options.replace ? stack.length : 1
     const earlier = stepsBelow().slice(0, reach).find(step => isAt(step, name, params))
     if (earlier)
-      await returnTo(earlier, manner)
-    else if (!isAt(shown.value, name, params))
-      await moveOn(name, params, manner)
+      await returnTo(earlier, options)
+    else if (!isAt(currentScreen.value, name, params))
+      await moveOn(name, params, options)
     return true
   })
 }
 
 /** Returns to the screen below, or to the nearest one with the name `to`, if there is one. */
-export const goBack = ({ to, ...manner }: Manner & { to?: string } = {}) => inTurn(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), manner))
+export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => inTurn(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), options))
 
 /** Builds the shown screen anew with its present parameters. */
-export function rebuild() {
+export function rebuildScreen() {
   const top = stack.at(-1)
   motion.kind = ''
   if (top)
-    stack.splice(-1, 1, { ...top, key: ++lastKey, place: { top: 0 } })
+    stack.splice(-1, 1, { ...top, key: ++lastKey, scrollPosition: { top: 0 } })
 }
 
 /** Opens the screen that was left last, as it was opened then. Called twice, it ends where it began. */
@@ -166,16 +166,16 @@ export function back() {
  * Keeps unsaved input when the sign-in expires, until the user has signed in again.
  * Boxes that they haven't answered are kept, too: without its "保存成功" a form would seem not to be saved yet.
  */
-export function interrupt(account: string) {
+export function suspendScreens(account: string) {
   if (layers.some(({ kind }) => kind === 'full') || stack.some(step => step.isUnsaved?.()))
-    waiting.value = { account, steps: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
+    suspended.value = { account, steps: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
 }
 
-/** Restores what `interrupt` kept, if it belongs to this account, and tells whether it did. Another user's input is dropped. */
-export function resume(account: string) {
+/** Restores what `suspendScreens` kept, if it belongs to this account, and tells whether it did. Another user's input is dropped. */
+export function resumeScreens(account: string) {
   return inTurn(async () => {
-    const left = waiting.value
-    waiting.value = undefined
+    const left = suspended.value
+    suspended.value = undefined
     if (!left || left.account !== account)
       return false
     stack.splice(0, stack.length, ...left.steps)
@@ -187,39 +187,39 @@ export function resume(account: string) {
   })
 }
 
-/** Calls `run` each time the screen is shown, whether new or returned to, and on each `renew`. */
-export function onEntered(run: () => void) {
+/** Calls `run` each time the screen is shown, whether new or returned to, and on each `refreshScreen`. */
+export function onScreenShown(run: () => void) {
   const isShown = useIsShown()
-  watch([isShown, renewals], () => isShown.value && run(), { immediate: true })
+  watch([isShown, refreshCount], () => isShown.value && run(), { immediate: true })
 }
 
 /** Makes the shown screen request its data again, without rebuilding it. */
-export function renew() {
-  renewals.value++
+export function refreshScreen() {
+  refreshCount.value++
 }
 
 /** Called in a component's setup: keeps its screen mounted while another one lies above it. */
-export function holdScreen() {
-  const step = inject(stepKey, undefined)
+export function keepScreenMounted() {
+  const step = inject(screenKey, undefined)
   if (step)
-    step.held = true
+    step.keepMounted = true
 }
 
-export const stepKey: InjectionKey<Step> = Symbol('step')
+export const screenKey: InjectionKey<Step> = Symbol('step')
 
 /** The screen's root element. Sheets are teleported into it, so that they are hidden together with the screen. */
-export const stepElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
+export const screenElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
 
 /** Whether the component's screen is the shown one, so that a late reply opens nothing from a hidden screen. Always true in a layer above the screens. */
 export function useIsShown() {
-  const step = inject(stepKey, undefined)
-  return computed(() => !step || shown.value?.key === step.key)
+  const step = inject(screenKey, undefined)
+  return computed(() => !step || currentScreen.value?.key === step.key)
 }
 
 /** Runs screen changes one after the other. If a screen's files can't be loaded, the user is told and the shown screen stays. */
 function inTurn<T>(change: () => Promise<T>) {
   const done = turn.then(change).catch((error) => {
-    if (!(error instanceof LostConnection))
+    if (!(error instanceof RequestError))
       throw error
     toast('页面加载失败，请检查网络后重试', 3000)
     return false as const
@@ -237,29 +237,29 @@ async function block(change: Promise<unknown>) {
   changes.value--
 }
 
-async function moveOn(name: string, params: Params, { motion: kind = 'forward', isDone }: Manner) {
-  const page = await pageOf(known.get(name)!)
+async function moveOn(name: string, params: Params, { motion: kind = 'forward', replace }: NavigationOptions) {
+  const page = await pageOf(screensByName.get(name)!)
   leave()
-  if (isDone === true)
+  if (replace === true)
     stack.pop()
   // If that screen isn't in the stack, the index is -1, which removes the shown one.
-  else if (isDone)
-    stack.splice(stack.map(step => step.name).lastIndexOf(isDone))
+  else if (replace)
+    stack.splice(stack.map(step => step.name).lastIndexOf(replace))
   if (isSignIn(name))
     stack.splice(0)
-  stack.push({ key: ++lastKey, name, params, page, built: true, place: { top: 0 } })
+  stack.push({ key: ++lastKey, name, params, page, isMounted: true, scrollPosition: { top: 0 } })
   motion.kind = kind === 'none' ? '' : kind
 }
 
 /** The steps below the shown one, nearest first. */
 const stepsBelow = () => stack.slice(0, -1).reverse()
 
-async function returnTo(earlier: Step | undefined, { motion: kind = 'return', isAdded }: Manner) {
+async function returnTo(earlier: Step | undefined, { motion: kind = 'return', hasNewRecord }: NavigationOptions) {
   if (!earlier)
     return
-  const page = earlier.built ? earlier.page : await pageOf(known.get(earlier.name)!)
+  const page = earlier.isMounted ? earlier.page : await pageOf(screensByName.get(earlier.name)!)
   remember(stack.at(-1)!)
-  stack.splice(stack.indexOf(earlier), stack.length, earlier.built && !isAdded ? earlier : { ...earlier, page, key: ++lastKey, built: true })
+  stack.splice(stack.indexOf(earlier), stack.length, earlier.isMounted && !hasNewRecord ? earlier : { ...earlier, page, key: ++lastKey, isMounted: true })
   motion.kind = kind === 'none' ? '' : kind
 }
 
@@ -268,16 +268,16 @@ function leave() {
   if (!left)
     return
   remember(left)
-  if (!known.get(left.name)?.held && !left.held)
-    drop(left)
-  const held = stack.filter(step => step.built)
-  if (held.length > mostHeld)
-    drop(held[0])
+  if (!screensByName.get(left.name)?.keepMounted && !left.keepMounted)
+    unmount(left)
+  const mounted = stack.filter(step => step.isMounted)
+  if (mounted.length > maxMounted)
+    unmount(mounted[0])
 }
 
-function drop(step: Step) {
+function unmount(step: Step) {
   const wasUnsaved = !!step.isUnsaved?.()
-  stack.splice(stack.indexOf(step), 1, { ...step, built: false, isUnsaved: () => wasUnsaved })
+  stack.splice(stack.indexOf(step), 1, { ...step, isMounted: false, isUnsaved: () => wasUnsaved })
 }
 
 function remember({ name, params }: Step) {

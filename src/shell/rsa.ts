@@ -5,17 +5,17 @@ export interface PublicKey {
 }
 
 /** The public key from the values that a server sends; undefined if they are invalid. */
-export function keyOf(exponent: unknown, modulus: unknown): PublicKey | undefined {
+export function publicKeyOf(exponent: unknown, modulus: unknown): PublicKey | undefined {
   // With a shorter modulus, a block has no room for a single character.
   if (/^[\da-f]+$/i.test(String(exponent)) && /^0*[1-9a-f][\da-f]{4,}$/i.test(String(modulus)))
     return { exponent: String(exponent), modulus: String(modulus) }
 }
 
 /** Reads the key from the JSON text in which servers send it. */
-export function readKey(text: string) {
+export function parsePublicKey(text: string) {
   try {
     const { exponent, modulus } = JSON.parse(text)
-    return keyOf(exponent, modulus)
+    return publicKeyOf(exponent, modulus)
   }
   catch {}
 }

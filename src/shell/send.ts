@@ -1,5 +1,5 @@
 /** No usable response: none arrived, or only an HTTP error or invalid JSON. */
-export class LostConnection extends Error {
+export class RequestError extends Error {
   constructor(message: string, readonly status?: number) {
     super(message)
   }
@@ -15,7 +15,7 @@ export interface Reply<T = any> {
 /** Why a request was refused. Empty for code "200" whatever the message says, even if the data is missing. */
 export const refusalOf = ({ code, message }: Reply) => code === '200' ? '' : message
 
-interface Manner<T> {
+interface RequestOptions<T> {
   headers?: Record<string, string>
   /** For a service that doesn't answer in JSON: `response => response.text()`. */
   read?: (response: Response) => Promise<T>
@@ -27,24 +27,24 @@ export async function jsonOrNothing(response: Response) {
   return text ? JSON.parse(text) : null
 }
 
-const patience = 60_000
+const requestTimeout = 60_000
 /** Phones report no upload progress, and a photo can take minutes on a weak connection. */
-const patienceWithFiles = 5 * 60_000
+const uploadTimeout = 5 * 60_000
 
 /** The addresses of requests in progress. */
-const underWay = new Set<string>()
+const pendingRequests = new Set<string>()
 
 /** Sends a request to any service and returns its response. To send a record as a form, pass `new URLSearchParams(record)`. */
-export async function ask<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: Manner<T> = {}): Promise<T> {
+export async function fetchData<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: RequestOptions<T> = {}): Promise<T> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams
   const isGet = method.toLowerCase() === 'get'
   const type = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
   // While a request hangs, browsers hold back an identical one for up to 20 seconds unless it bypasses the cache. Other requests use the cache, as bypassing it costs a CORS preflight each time.
-  const cache = isGet && underWay.has(address) ? 'no-store' : 'default'
+  const cache = isGet && pendingRequests.has(address) ? 'no-store' : 'default'
   if (cache === 'default')
-    underWay.add(address)
+    pendingRequests.add(address)
   try {
-    return await inTime(data instanceof FormData ? patienceWithFiles : patience, async (signal) => {
+    return await withTimeout(data instanceof FormData ? uploadTimeout : requestTimeout, async (signal) => {
       const response = await fetch(address, {
         method: method.toUpperCase(),
         headers: { ...isForm ? {} : { 'Content-Type': type }, ...headers },
@@ -53,22 +53,22 @@ export async function ask<T = any>(address: string, method = 'get', data?: unkno
         cache,
       })
       if (!response.ok)
-        throw new LostConnection(response.statusText, response.status)
-      return read(response).catch(error => Promise.reject(new LostConnection(String(error), response.status)))
+        throw new RequestError(response.statusText, response.status)
+      return read(response).catch(error => Promise.reject(new RequestError(String(error), response.status)))
     })
   }
   catch (error) {
-    throw error instanceof LostConnection ? error : new LostConnection(String(error))
+    throw error instanceof RequestError ? error : new RequestError(String(error))
   }
   finally {
     if (cache === 'default')
-      underWay.delete(address)
+      pendingRequests.delete(address)
   }
 }
 
 /** Sends a request to a service that answers like the two APIs, and returns the reply whatever its code. */
 export async function send<T = any>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
-  const reply = await ask(address, method, data, { headers })
+  const reply = await fetchData(address, method, data, { headers })
   return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '', data: reply?.data ?? null }
 }
 
@@ -79,11 +79,11 @@ function bodyOf(method: string, data: unknown) {
 }
 
 /** Rejects if a request takes too long. The abort signal alone isn't enough: the phone's native requests ignore it. */
-export function inTime<T>(ms: number, request: (signal: AbortSignal) => Promise<T>) {
+export function withTimeout<T>(ms: number, request: (signal: AbortSignal) => Promise<T>) {
   const controller = new AbortController()
   let timer: ReturnType<typeof setTimeout>
   const end = new Promise<never>((_, reject) => timer = setTimeout(() => {
-    reject(new LostConnection('no answer in time'))
+    reject(new RequestError('no answer in time'))
     controller.abort()
   }, ms))
   return Promise.race([request(controller.signal), end]).finally(() => clearTimeout(timer))

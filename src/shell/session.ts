@@ -1,7 +1,7 @@
 import { is } from '../records/codes'
 import { clearLayers, confirm } from './layers'
 import { $locals } from './locals'
-import { cameBy, open, startScreen } from './router'
+import { isInStack, open, startScreen } from './router'
 
 /** The signed-in user, as the server sends it. */
 export interface User {
@@ -30,7 +30,7 @@ export interface User {
 export const currentUser = () => $locals.getObject<User>('user') ?? {} as User
 
 /** The key for what the current user has filled in for a record. On a phone that several people use, everyone finds only their own input. */
-export const ownKey = ({ id }: { id: string }) => `${currentUser().id} ${id}`
+export const draftKey = ({ id }: { id: string }) => `${currentUser().id} ${id}`
 
 export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
@@ -40,7 +40,7 @@ export const hasRole = (role: string) => currentRoles().includes(role)
 export const hubProvinces = ['11', '14', '23', '46', '54', '66']
 
 /** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */
-export function worksNationally({ homeAddress, userType }: User, provinces = hubProvinces) {
+export function hasNationalHome({ homeAddress, userType }: User, provinces = hubProvinces) {
   const isOutside = is(userType, 1) && !provinces.some(province => homeAddress?.startsWith(province))
   return homeAddress === '000000' || isOutside
 }
@@ -68,10 +68,10 @@ export function sessionValue<T>() {
 /** Returns to a screen with its default parameters; "loginwin" signs the user out after a confirmation. */
 export async function backPage(name: string) {
   if (name !== 'loginwin')
-    return open(homeOf(name), {}, { motion: 'return', isDone: true })
+    return open(homeOf(name), {}, { motion: 'return', replace: true })
   if (await confirm('是否退出登录'))
     await goToSignIn('login')
 }
 
 /** The keeper of a remote warehouse uses a producer's screens but has a home screen of their own. */
-const homeOf = (name: string) => name === 'productwaste' && cameBy('warehouse') ? 'warehouse' : name
+const homeOf = (name: string) => name === 'productwaste' && isInStack('warehouse') ? 'warehouse' : name

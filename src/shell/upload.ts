@@ -1,10 +1,10 @@
 import type { UploadedFile } from '../records/files'
-import { sendSigned } from './http'
-import { isPhone } from './isPhone'
+import { HandledError } from './handledError'
+import { postForm } from './http'
+import { isNativeApp } from './isNativeApp'
 import { popup, toast } from './layers'
 import { refusalOf } from './send'
 import { serverInfo } from './settings'
-import { Stopped } from './stopped'
 
 const longestSide = 1920
 
@@ -13,8 +13,8 @@ export const fileAddress = (filePath: string) => `${serverInfo.fileserver}/${fil
 
 /** Sends a file to one of the two APIs, pictures scaled down. Failures are shown, and after a lost connection the user can retry: a photo just taken is stored nowhere else. */
 export async function upload(api: 'webserver' | 'appserver', path: string, file: File, text = '图片上传中...'): Promise<UploadedFile> {
-  const reply = await sendSigned<UploadedFile>(text, serverInfo[api] + path, formWith(file)).catch((error) => {
-    if (error instanceof Stopped)
+  const reply = await postForm<UploadedFile>(text, serverInfo[api] + path, formWith(file)).catch((error) => {
+    if (error instanceof HandledError)
       throw error
   })
   if (reply?.code === '200' && reply.data)
@@ -24,7 +24,7 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
     toast(refusal, 3000)
   else if (await popup('上传失败，请检查网络后重试', { buttons: ['取消', '重试'] }) === '重试')
     return upload(api, path, file, text)
-  throw new Stopped(refusal)
+  throw new HandledError(refusal)
 }
 
 /** A form with one file, scaled down if it is a picture. `name` replaces the file's own name. */
@@ -32,7 +32,7 @@ export async function formWith(file: File, part = 'file', name?: string) {
   const form = new FormData()
   const small = await madeSmall(file)
   const sent = name ?? small.name
-  form.append(part, small, isPhone() ? byteByByte(sent) : sent)
+  form.append(part, small, isNativeApp() ? byteByByte(sent) : sent)
   return form
 }
 

@@ -27,7 +27,7 @@ test('a draft leaves the phone once its entry is saved, and the back key doesn\'
   await app.screen.getByLabel('废物俗称').click()
   await complete(app)
 
-  server.reply(save, { code: 500, message: '该废物已停用' })
+  server.replyOnce(save, { code: 500, message: '该废物已停用' })
   await app.tap('保存')
   await app.answer('该废物已停用')
   await app.isAt('toAccoutAdd')
@@ -59,16 +59,19 @@ test('a draft keeps its time of storage, so a later time of production is refuse
   expect(server.requests(save)).toEqual([])
 })
 
+// The server has wastes for this year and the last one.
+const year = new Date().getFullYear()
+
 for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWaste', '产生时间'], ['toProductWaste', '利用/处置完成时间']]) {
   test(`${wastes}: an untouched form that was opened the day before switches to the current time`, async ({ app, page }) => {
-    await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
+    await page.clock.install({ time: new Date(`${year}-03-08T17:15:00`) })
     await app.signIn('producer', 'morvek', wastes)
     await app.screen.getByRole('heading', { name: '废矿物油' }).click()
     const time = app.screen.getByLabel(field)
-    await expect(time).toHaveValue(/^2026-03-08 17:15/)
-    await page.clock.setSystemTime(new Date('2026-03-09T08:40:00'))
+    await expect(time).toHaveValue(new RegExp(`^${year}-03-08 17:15`))
+    await page.clock.setSystemTime(new Date(`${year}-03-09T08:40:00`))
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-    await expect(time).toHaveValue(/^2026-03-09 08:40/)
+    await expect(time).toHaveValue(new RegExp(`^${year}-03-09 08:40`))
     // Nothing was typed, so the app doesn't ask about unsaved changes.
     await app.tap('返回')
     await expect(time).toBeHidden()
@@ -148,15 +151,15 @@ test('the arrow leads home from the waste picker too, and the back key doesn\'t 
 
 test('a handler\'s name that loads late doesn\'t replace typed text or get in the way of typing', async ({ app, server }) => {
   let answer!: () => void
-  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   const handler = app.screen.getByLabel('运送部门经办人')
   await handler.fill('钱进')
   await app.receive('/getTransporter', answer)
   await expect(handler).toHaveValue('钱进')
 
-  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
-  server.reply('/accountInbound/getOuter', { code: 200, data: '' })
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/accountInbound/getOuter', { code: 200, data: '' })
   await app.open('productwaste')
   await app.tap(/待处理联单/)
   await app.screen.getByRole('button', { name: '转移出库' }).first().click()
@@ -171,7 +174,7 @@ test('a handler\'s name that loads late doesn\'t replace typed text or get in th
 
 test('a handler\'s name that loads while its field has the focus is filled in when the user saves', async ({ app, server }) => {
   let answer!: () => void
-  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'R37', 'toWasteList', { item: draft })
   await complete(app)
   await app.screen.getByLabel('运送部门经办人').click()
@@ -182,7 +185,7 @@ test('a handler\'s name that loads while its field has the focus is filled in wh
 
 test('a handler\'s name is filled in at once while another field has the focus', async ({ app, server }) => {
   let answer!: () => void
-  server.reply('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   await app.screen.getByLabel('容器/包装编码').click()
   await app.receive('/getTransporter', answer)
@@ -201,13 +204,13 @@ test('a gauge photo that is refused leaves the previous one, and a failed upload
   await expect(picture).toBeVisible()
   await expect(app.page.locator('.layer')).toHaveCount(0)
   const first = await picture.getAttribute('src')
-  server.reply(path, { code: 500, message: '文件过大' })
+  server.replyOnce(path, { code: 500, message: '文件过大' })
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)
   await expect(app.page.getByText('文件过大')).toBeVisible()
   await expect(picture).toHaveAttribute('src', first!)
 
   // A photo just taken exists nowhere else, so a failed upload can be retried.
-  server.reply(path, { status: 503 })
+  server.replyOnce(path, { status: 503 })
   await app.screen.getByLabel('液位计照片').setInputFiles(photo)
   await app.answer('上传失败，请检查网络后重试', '重试')
   await expect(app.page.locator('.layer')).toHaveCount(0)

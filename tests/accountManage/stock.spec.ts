@@ -24,7 +24,7 @@ test('a chosen entry stays chosen after a search, without duplicates, and no oth
 
 test('tonnes and barrels can\'t be disposed of together, and deselected entries can be removed', async ({ app, server }) => {
   const entries = [['甲1', '3'], ['甲2', '2'], ['甲3', '3']].map(([id, unit]) => ({ id, unit, batchnumber: id, wastecode: '900-249-08', wastename: '废矿物油', surplus: '0.7' }))
-  server.reply(pageOne, { code: 200, data: { recordCount: 3, result: entries } })
+  server.replyOnce(pageOne, { code: 200, data: { recordCount: 3, result: entries } })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   const entry = (batchnumber: string) => app.screen.getByRole('checkbox').filter({ hasText: batchnumber })
   await entry('甲1').click()
@@ -72,7 +72,7 @@ test('entries are no longer chosen after their disposal, even if a later search 
 })
 
 test('the stock loads page by page, and a page that failed can be loaded again', async ({ app, server }) => {
-  server.reply(pageTwo, { status: 503 })
+  server.replyOnce(pageTwo, { status: 503 })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   const entries = app.screen.getByRole('checkbox')
   await expect(entries).toHaveCount(5)
@@ -85,7 +85,7 @@ test('the stock loads page by page, and a page that failed can be loaded again',
 
 test('a late reply to an earlier search is ignored', async ({ app, server }) => {
   let answer!: () => void
-  server.reply(pageOne, { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce(pageOne, { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await expect.poll(() => server.requests(pageOne).length).toBe(1)
   await app.tap(/查询条件/)
@@ -100,9 +100,9 @@ test('a late reply to an earlier search is ignored', async ({ app, server }) => 
 
 test('a chosen entry stays chosen when a new one pushes it to the next page', async ({ app, server }) => {
   const entries = ['甲1', '甲2', '甲3', '甲4', '甲5', '甲6'].map(id => ({ id, unit: '3', batchnumber: id, wastecode: '900-249-08', wastename: '废矿物油', surplus: '0.7' }))
-  const show = (rows: object[]) => server.reply(pageOne, { code: 200, data: { recordCount: rows.length, result: rows.slice(0, 5) } })
+  const show = (rows: object[]) => server.replyOnce(pageOne, { code: 200, data: { recordCount: rows.length, result: rows.slice(0, 5) } })
   show(entries)
-  server.reply(pageTwo, { status: 503 })
+  server.replyOnce(pageTwo, { status: 503 })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await app.screen.getByRole('checkbox').filter({ hasText: '甲5' }).click()
   show([{ ...entries[0], id: '新', batchnumber: '新' }, ...entries])

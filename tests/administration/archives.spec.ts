@@ -127,7 +127,7 @@ test('a dossier adds up the manifests, and keeps the chosen year when another ye
   const app = await phone('province', 'falden')
   let answer = () => {}
   const path = '/enterpriseArchives/getWasteOutData'
-  server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
+  server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
   await app.open('enterTranManifest', { qybh: 'E1001' })
   await app.choose('年度', String(new Date().getFullYear() - 2))
   const chart = app.screen.getByRole('img', { name: '没有数据' })
@@ -147,7 +147,7 @@ test('dossiers, permits and reports say so where the server has no data', async 
     ['tBasCerBaseInfo', { cerbase: { id: 'L6602010012' } }, '/tCerCerbaseWaste/wastelist/L6602010012', '废物类别信息 暂无记录'],
     ['tBasYearHgenBaseReport', { pkId }, `/basAreportMain/getbasAreportMain/${pkId}`, '没有申报废物'],
   ] as const) {
-    server.reply(path, { code: 200 })
+    server.replyOnce(path, { code: 200 })
     await app.open(screen, params)
     await expect(app.screen).toContainText(told)
   }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { operatorReports } from '../../server/families/reports/operatorReports'
-import { ownLines, receivedLines } from '../../server/families/reports/operatorTables'
-import { isAuditTime, mayReject, totalsOf } from '../../src/mobile/administration/tBasYearReport/bussReport/reports'
+import { operatorReports } from '../../server/routes/reports/operatorReports'
+import { ownLines, receivedLines } from '../../server/routes/reports/operatorTables'
+import { canReject, isAuditTime, totalsOf } from '../../src/mobile/administration/tBasYearReport/bussReport/reports'
 import { headingOf, periodOf } from '../../src/mobile/administration/tBasYearReport/periods'
 import { expect, test } from '../app'
 
@@ -88,16 +88,16 @@ test('reports and declarations have the right periods, headings, decision deadli
   expect(isAuditTime({ ...report, applyFlag: '0' }, dayjs('2024-03-31'))).toBe(false)
 
   const today = dayjs('2024-05-10')
-  expect([['5', '1'], ['4', '1'], ['5', '0']].map(([month, status]) => mayReject({ year: '2023', month, status }, today))).toEqual([true, false, false])
+  expect([['5', '1'], ['4', '1'], ['5', '0']].map(([month, status]) => canReject({ year: '2023', month, status }, today))).toEqual([true, false, false])
 
   expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }, { num: '745', unit: '2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
 })
 
 test('a waste that is counted in barrels is shown in barrels on every report screen', async ({ phone, server }) => {
-  const world = server.world('morvek')
-  const report = operatorReports(world).find(({ unitname }) => unitname === operator)!
-  const received = receivedLines(world, report).find(({ wastename }) => wastename === '废油漆桶')
-  const own = ownLines(world, report).find(({ line }) => line.wastename === '废包装桶')?.line
+  const db = server.db('morvek')
+  const report = operatorReports(db).find(({ unitname }) => unitname === operator)!
+  const received = receivedLines(db, report).find(({ wastename }) => wastename === '废油漆桶')
+  const own = ownLines(db, report).find(({ line }) => line.wastename === '废包装桶')?.line
   const app = await phone('province', 'morvek')
   for (const [screen, params] of [
     ['bussReportFirst', { waste: received }],

@@ -1,4 +1,4 @@
-import { changeOf } from '../../src/mobile/administration/dashboard'
+import { percentChange } from '../../src/mobile/administration/dashboard'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
@@ -47,9 +47,9 @@ test('a date range chosen for the manifest figures applies, even if the ledger f
 
 test('amounts in different units are compared in tonnes, and a change from 0 has no percentage', () => {
   const tonnes = (value: string) => ({ value, unit: '吨' })
-  expect(changeOf({ value: '1.2', unit: '万吨' }, tonnes('10000'))).toBe(20)
-  expect(changeOf(tonnes('0'), tonnes('50'))).toBe(-100)
-  expect(changeOf(tonnes('3'), tonnes('0'))).toBeUndefined()
+  expect(percentChange({ value: '1.2', unit: '万吨' }, tonnes('10000'))).toBe(20)
+  expect(percentChange(tonnes('0'), tonnes('50'))).toBe(-100)
+  expect(percentChange(tonnes('3'), tonnes('0'))).toBeUndefined()
 })
 
 test('on return from a service, its tile is in view and the chosen figures are still selected', async ({ app, page }) => {

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { approvedMethods } from '../../server/families/plans/permits'
+import { approvedMethods } from '../../server/routes/plans/permits'
 import { hzgm } from '../../src/mobile/administration/tBasCerBase/capacity'
 import { expect, test } from '../app'
 
@@ -77,7 +77,7 @@ test('a saved audit appears in the permit\'s history, and its form disappears', 
 })
 
 test('the approved quantities of a permit are added up by unit and by kind', ({ server }) => {
-  const [method] = approvedMethods(server.world('belmar'))
+  const [method] = approvedMethods(server.db('belmar'))
   const rows = [['1', 'T', '100'], ['2', 'T', '50.1'], ['2', 'T', '0.2'], ['1', 'C', '20']]
     .map(([type, measureunit, num]) => ({ ...method, type, measureunit, num }))
   expect(hzgm(rows)).toEqual({ sumT: 150.3, sumC: 20, sumDisposal: 100, sumUtilize: 50.3, sumStorage: 0, sumDanger: 150.3, sumMedical: 0 })

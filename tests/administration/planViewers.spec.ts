@@ -57,7 +57,7 @@ test('a summary shows which wastes balance, even if its figures arrive as text',
   await openPlan(app, '2023')
   const line = (...[lastStorageNum, productionNum, disposeNum, transferNum, storageNum]: (number | string)[]) =>
     ({ wasteName: '废矿物油', lastStorageNum, productionNum, disposeNum, transferNum, storageNum })
-  server.reply('/tManageEnterprise/getTManageSummaryInfoById/GL2023E1001', { code: 200, data: [
+  server.replyOnce('/tManageEnterprise/getTManageSummaryInfoById/GL2023E1001', { code: 200, data: [
     line(0.1, 0.2, 0.3, 0, 0),
     line('10', '5', '12', '3', '0'),
     line('10', '5', '12', '3', '1'),

@@ -84,7 +84,7 @@ test('a transport unit can be reviewed only once, even from a list that is still
 
   // The list is still out of date: without a check, a quick tap would open the unit for another review.
   let renew = () => {}
-  server.reply('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => renew = resolve) })
+  server.replyOnce('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => renew = resolve) })
   await app.tap('返回')
   await app.isAt('transportReview')
   await app.card('丙运').first().getByRole('button', { name: '校核' }).click({ force: true })

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { countOf, kinds } from '../../src/mobile/administration/warningManage/kinds'
-import { dateForm, getDate, today } from '../../src/records/dates'
+import { datePattern, getDate, today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'
 
@@ -9,7 +9,7 @@ test('the count of each kind of warning matches the list as it is first opened, 
   for (const account of ['sheng', 'shi', 'qu2', 'waisheng']) {
     const { data: counts } = await as(account)('web/tBasWarnmanagement/querywarningnum')
     for (const kind of kinds) {
-      const asked = { warningtype: kind.code, state: kind.isUnexplained ? '0' : '1', sjcStart: getDate(), sjcEnd: today() }
+      const asked = { warningtype: kind.code, state: kind.hasNoExplanation ? '0' : '1', sjcStart: getDate(), sjcEnd: today() }
       const { data } = await as(account)('web/tBasWarnmanagement/base/1/5', asked)
       expect(countOf(counts, kind, '1') + countOf(counts, kind, '2'), `${account}: ${kind.name}`).toBe(data.recordCount)
     }
@@ -52,7 +52,7 @@ test('a handled warning leaves the list and the counter, and can be looked up wi
   const lastDay = app.screen.getByRole('textbox', { name: '自定义期限' })
   await lastDay.click()
   await app.tap('确定')
-  await expect(lastDay).toHaveValue(dayjs().add(1, 'day').format(dateForm))
+  await expect(lastDay).toHaveValue(dayjs().add(1, 'day').format(datePattern))
   await app.screen.getByRole('radio', { name: '三个月' }).click()
   await app.tap('保存')
   await app.isAt('storageTimeWarn')
@@ -62,7 +62,7 @@ test('a handled warning leaves the list and the counter, and can be looked up wi
   await app.tap(/查询条件/)
   await app.choose('预警状态', '已处理')
   await app.tap('查询')
-  await app.screen.locator('.card', { hasText: dayjs().format(dateForm) }).getByRole('button', { name: '查看' }).first().click()
+  await app.screen.locator('.card', { hasText: dayjs().format(datePattern) }).getByRole('button', { name: '查看' }).first().click()
   await expect(app.screen.getByText('本月内转移')).toBeVisible()
   await app.open('department')
   await expect(tile).toHaveText(new RegExp(`^${count - 1}\\s`))

@@ -81,7 +81,7 @@ test('a county can audit an industrial report on a tab that was opened before th
   const county = await phone('county', 'dunmar', 'industryReport')
   let answer = () => {}
   const year = new Date().getFullYear() - 1
-  server.reply(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => answer = resolve) })
   await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.screen.getByRole('tab', { name: '审批信息' }).click()
   answer()
@@ -94,7 +94,7 @@ test('a county can audit an industrial report on a tab that was opened before th
 
 test('a report that failed to load can be loaded again', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
-  server.reply(`/tBasIndustryAreportBase/getReport/GF${new Date().getFullYear() - 1}E1001`, { status: 503 })
+  server.replyOnce(`/tBasIndustryAreportBase/getReport/GF${new Date().getFullYear() - 1}E1001`, { status: 503 })
   await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.tap('加载失败，点击重试')
   await expect(county.card('基本信息').first()).toContainText('甲城精密')

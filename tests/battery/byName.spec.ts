@@ -1,5 +1,5 @@
 import type { BatchProcess } from '../../src/mobile/battery/trace'
-import { batteryScanCodes } from '../../server/families/batteries/batteryLabels'
+import { batteryScanCodes } from '../../server/routes/batteries/batteryLabels'
 import { stagesOf } from '../../src/mobile/battery/trace'
 import { expect, test } from '../app'
 

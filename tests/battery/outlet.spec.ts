@@ -1,6 +1,6 @@
 import type { App } from '../app'
-import { keepOutletBatch, outletBatches, sends } from '../../server/families/batteries/batteries'
-import { batteryScanCodes } from '../../server/families/batteries/batteryLabels'
+import { outletBatches, saveOutletBatch, shipments } from '../../server/routes/batteries/batteries'
+import { batteryScanCodes } from '../../server/routes/batteries/batteryLabels'
 import { tonnesOf } from '../../src/records/battery'
 import { expect, test } from '../app'
 import { fillLine } from './fillLine'
@@ -72,7 +72,7 @@ test('an edited batch has to keep at least one battery, and the server is told w
   await app.choose('状态', '未出库')
   await app.tap('查询')
 
-  server.reply('/tBasBatteryPointInboundDel/list/', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/tBasBatteryPointInboundDel/list/', { code: 500, message: '系统繁忙' })
   await cards(app).first().getByRole('button', { name: '编辑' }).click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('button', { name: '保存完成' })).toBeDisabled()
@@ -111,7 +111,7 @@ for (const [edition, list] of [['R37', 'toAccountListToqa'], ['falden', 'toAccou
   test(`${edition}: a batch can still be edited if its batteries lack details that are mandatory today`, async ({ app, server }) => {
     await app.signIn('outlet', edition, list)
     const older = { pkId: '700011', batteryCode: null, batteryWeight: null, batteryNumber: null, batteryInbound: null, batteryBand: null, batterySuorce: null }
-    server.reply('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older, { ...older, pkId: '700012', batteryWeight: 12.5, batteryNumber: 8 }] })
+    server.replyOnce('/tBasBatteryPointInboundDel/list/', { code: 200, data: [older, { ...older, pkId: '700012', batteryWeight: 12.5, batteryNumber: 8 }] })
     await app.screen.getByRole('button', { name: '编辑' }).first().click()
     await app.screen.getByLabel('备注').fill('已放入防漏托盘')
     await app.tap('保存完成')
@@ -122,12 +122,12 @@ for (const [edition, list] of [['R37', 'toAccountListToqa'], ['falden', 'toAccou
 
 test('of two transfer points with the same name the chosen one gets the batteries', async ({ app, server }) => {
   await app.signIn('outlet', 'R37', 'gatherInboundSurplusAddToqa')
-  server.reply('/tBasBatteryTransfer/geTranseferList/E5001', { code: 200, data: ['E5005', 'E5006'].map(qybh => ({ qybh, dwmc: '同名转运点' })) })
+  server.replyOnce('/tBasBatteryTransfer/geTranseferList/E5001', { code: 200, data: ['E5005', 'E5006'].map(qybh => ({ qybh, dwmc: '同名转运点' })) })
   await app.screen.getByRole('checkbox').first().click()
   await app.tap('全部出库')
   await app.screen.getByLabel('转运点名称').click()
   await app.screen.getByRole('option').last().click()
-  server.reply('/tBasBatteryPointOutbound/savePointOubound', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/tBasBatteryPointOutbound/savePointOubound', { code: 500, message: '系统繁忙' })
   await app.tap('确定')
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('textbox', { name: '转运点名称' })).toHaveValue('同名转运点')
@@ -179,12 +179,12 @@ test('a batch that arrives while another one is kept back isn\'t selected automa
   await app.tap('出库')
   const batches = app.screen.getByRole('checkbox')
   await batches.filter({ hasText: '0.145吨' }).click()
-  const world = server.world('falden')
-  keepOutletBatch(world, { ...outletBatches(world).find(({ status }) => status === '1')!, pkId: 'NEW', inboundNum: 9 })
+  const db = server.db('falden')
+  saveOutletBatch(db, { ...outletBatches(db).find(({ status }) => status === '1')!, pkId: 'NEW', inboundNum: 9 })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).toHaveCount(3)
   // The batches of a returned send are available again once it is deleted.
-  sends(world).splice(0)
+  shipments(db).splice(0)
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).not.toHaveCount(3)
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/0\.098吨/)
@@ -192,11 +192,11 @@ test('a batch that arrives while another one is kept back isn\'t selected automa
 
 test('keeping a batch back before the next page has loaded doesn\'t deselect the batches on that page', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
-  const batch = outletBatches(server.world('falden')).find(({ status }) => status === '1')!
+  const batch = outletBatches(server.db('falden')).find(({ status }) => status === '1')!
   const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })
   let answer = () => {}
-  server.reply('/tBasBatteryPointInbound/1/1000', page('1', '2'))
-  server.reply('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/tBasBatteryPointInbound/1/1000', page('1', '2'))
+  server.replyOnce('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => answer = resolve) })
   await app.tap('出库')
   await app.screen.getByRole('checkbox').first().click()
   answer()

@@ -59,7 +59,7 @@ test('deleting a saved problem takes a confirmation and a save, and a refused sa
   await app.tap('返回')
   await app.answer('尚未保存', '取消')
 
-  server.reply(path, { code: 500, message: '记录正被他人修改' })
+  server.replyOnce(path, { code: 500, message: '记录正被他人修改' })
   await app.tap('保存')
   await app.answer('记录正被他人修改')
   await expect(problems).toHaveCount(2)

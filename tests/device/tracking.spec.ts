@@ -101,7 +101,7 @@ test('a position that the server rejects three times lets the next one pass, and
   const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200, message: '<html>' }]
   const taken = { status: 200 }
   for (const reply of [...refusals, taken])
-    server.reply(path, reply)
+    server.replyOnce(path, reply)
   await startDriving(app)
   await drive(app, 120.01)
   const sentAfter = async (time: string) => {
@@ -142,11 +142,11 @@ test('tracking continues after the phone\'s clock is set back', async ({ app, pa
 test('the role hub stops tracking when no transport is under way, but not when their number is missing', async ({ app, server }) => {
   await startDriving(app)
   let answer!: () => void
-  server.reply('/tranManifest/count', { after: new Promise<void>(resolve => answer = resolve), code: '200', data: null })
+  server.replyOnce('/tranManifest/count', { after: new Promise<void>(resolve => answer = resolve), code: '200', data: null })
   await app.signIn('driver', 'morvek')
   await app.receive('/tranManifest/count', answer)
   expect(await isTracked(app)).toBe(true)
-  server.reply('/tranManifest/count', { code: '200', data: 0 })
+  server.replyOnce('/tranManifest/count', { code: '200', data: 0 })
   await app.page.reload()
   await app.open('rolepage')
   await expect.poll(() => isTracked(app)).toBe(false)

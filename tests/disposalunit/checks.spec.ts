@@ -4,10 +4,10 @@ import { expect, test } from '@playwright/test'
 import { changeChildren, changeDisable, newBatchLine, problemOf as problemOfBatches, receivedOf, recordOf } from '../../src/mobile/disposalunit/batches'
 import { problemOf } from '../../src/mobile/disposalunit/lines'
 import { isFinishReported, newReception } from '../../src/mobile/disposalunit/reception'
-import { receptionOf } from '../../src/mobile/disposalunit/receptions'
+import { receptionDraft } from '../../src/mobile/disposalunit/receptionDrafts'
 import { newSingleReception, problemOf as problemOfSingle } from '../../src/mobile/disposalunit/singleWaste'
 import { tilesOf } from '../../src/mobile/disposalunit/tiles'
-import { outsideBand } from '../../src/mobile/disposalunit/tolerance'
+import { toleranceProblem } from '../../src/mobile/disposalunit/tolerance'
 
 for (const [handedOver, inside, outside, range] of [
   ['0.3', ['0.24', '1.8'], ['0.239999', '2'], '80%，不能多于移出量的600%；移出量0.3吨，接收量范围：0.24 ~ 1.8'],
@@ -20,9 +20,9 @@ for (const [handedOver, inside, outside, range] of [
 ] as const) {
   test(`when ${handedOver || 'an unknown number of'} tonnes were sent, only a quantity in the permitted range can be received`, () => {
     for (const received of inside)
-      expect(outsideBand(handedOver, received)).toBeUndefined()
+      expect(toleranceProblem(handedOver, received)).toBeUndefined()
     for (const received of outside)
-      expect(outsideBand(handedOver, received)).toBe(`接收量不能少于移出量的${range}`)
+      expect(toleranceProblem(handedOver, received)).toBe(`接收量不能少于移出量的${range}`)
   })
 }
 
@@ -59,7 +59,7 @@ for (const [change, message, edition = 'pelvar'] of [
 }
 
 test('a reception form keeps its entries when reopened, and also includes wastes that load late', () => {
-  const open = (wastes: WasteLine[] | null) => receptionOf({ id: '1', paperno: '66', status: '4' }, wastes, newReception)
+  const open = (wastes: WasteLine[] | null) => receptionDraft({ id: '1', paperno: '66', status: '4' }, wastes, newReception)
   expect(open(null)).toEqual([])
   open([oil])[0].selfwastename = '废机油'
   expect(open([oil])[0].selfwastename).toBe('废机油')

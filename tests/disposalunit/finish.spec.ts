@@ -1,17 +1,17 @@
-import type { KeptManifest } from '../../server/families/manifests/manifests'
+import type { StoredManifest } from '../../server/routes/manifests/manifests'
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
 import { demoPassword } from '../../server/people'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { today } from '../../src/records/dates'
-import { transportCode } from '../../src/records/scanned'
+import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
 const finish = '/tBasTranManifest/manifestFinish'
 
 /** Leaves only one manifest in the world: oil and barrels that wait for their finish, with these changes. */
-function twoWastes(server: Server, edition: Edition, change: Partial<KeptManifest> = {}) {
-  const all = manifests(server.world(edition))
+function twoWastes(server: Server, edition: Edition, change: Partial<StoredManifest> = {}) {
+  const all = manifests(server.db(edition))
   const manifest = all.find(({ status, wasteList }) => status === '4' && wasteList.length === 2)!
   all.splice(0, all.length, Object.assign(manifest, change))
   return manifest
@@ -36,7 +36,7 @@ async function fill(app: App, name: string, choices: Record<string, string>) {
 const judge = (app: App, name: string, opinion: string) => waste(app, name).getByRole('radio', { name: opinion }).first().click()
 
 /** The user confirms the step on the national platform's page. */
-async function reportToPlatform(app: App, { resPaperno }: KeptManifest) {
+async function reportToPlatform(app: App, { resPaperno }: StoredManifest) {
   await expect(app.page.frameLocator('iframe').getByText(resPaperno!)).toBeVisible()
   await app.page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
   await app.answer('是否点击[报送国家平台]', '已报送')
@@ -105,7 +105,7 @@ test('batches are received one by one, and in the national edition the server re
   await barrels.getByLabel('差异描述').fill('标签不符')
 
   // After the server's refusal, the form keeps what was filled in.
-  server.reply(finish, { code: 101, message: '联单正在变更' })
+  server.replyOnce(finish, { code: 101, message: '联单正在变更' })
   await app.tap('办结')
   await app.answer('联单正在变更')
   await expect(oil.getByLabel('接受量(吨)').first()).toHaveValue('1.3')
@@ -137,7 +137,7 @@ test('in dunmar, waste is received with a storage place, an intake report and a 
   await app.tap('办结')
   await app.answer(/移出量2.4吨，接收量范围：2.16 ~ 4.8/)
   await waste(app, '危险废物').getByLabel('接受量(吨)').fill('2.2')
-  server.reply(finish, { status: 502 })
+  server.replyOnce(finish, { status: 502 })
   await app.tap('办结')
   await app.answer('没有收到服务器的答复')
   await app.tap('办结')
@@ -173,7 +173,7 @@ test('in belmar the operator ends a transport by scanning the driver\'s code', a
   await app.tap('扫描二维码')
   await app.answer('运输单位为丙运危险品运输有限公司;运输车辆为青A3D021。')
 
-  server.reply('/tranManifest/finishOneTran', { code: 500, message: '联单不存在' })
+  server.replyOnce('/tranManifest/finishOneTran', { code: 500, message: '联单不存在' })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer('结束运输失败')
@@ -208,7 +208,7 @@ test('a manifest from the operator\'s own remote warehouse is finished without a
 
   await judge(app, '危险废物', '接受')
   await fill(app, '危险废物', { 设施名称: '1号贮存库' })
-  server.reply('/gpsPointController/endOutBound', { status: 503 })
+  server.replyOnce('/gpsPointController/endOutBound', { status: 503 })
   await app.tap('办结')
   await app.answer('联单办结成功！')
   await app.isAt('tranmanifest')
@@ -252,7 +252,7 @@ test('if the session expires at the finish, the user signs in again and continue
     await judge(app, wastename, '接受')
     await fill(app, wastename, { 设施名称: '1号贮存库' })
   }
-  server.reply(finish, { code: 100 })
+  server.replyOnce(finish, { code: 100 })
   await app.tap('办结')
   await app.answer('登录超时，请重新登录')
   await app.fillIn('jyqy', demoPassword)
@@ -283,7 +283,7 @@ test('in ostrel a manifest with a single waste is finished on its own screen', a
   await app.screen.getByLabel('包装数量').fill('3')
   await app.screen.getByLabel('废物简称').fill('废机油')
 
-  server.reply('/tranManifest/tranfinish', { code: 500, message: '联单正在变更' })
+  server.replyOnce('/tranManifest/tranfinish', { code: 500, message: '联单正在变更' })
   await app.tap('办结')
   await app.answer(/办结联单失败！.*联单正在变更/)
   await expect(app.screen.getByLabel('是否存在重大差异')).toHaveValue('无')

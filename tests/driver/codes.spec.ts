@@ -1,11 +1,11 @@
 import type { App, Server } from '../app'
 import decodeQR from 'qr/decode.js'
-import { manifests } from '../../server/families/manifests/manifests'
-import { transportCode } from '../../src/records/scanned'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
-const kept = (server: Server, id: string) => manifests(server.world('belmar')).find(row => row.id === id)!
+const kept = (server: Server, id: string) => manifests(server.db('belmar')).find(row => row.id === id)!
 
 /** Scans a code with this text from a tile of the home. */
 async function scan(app: App, tile: string, text: string) {
@@ -53,7 +53,7 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
     await app.answer(answer)
   }
 
-  server.reply('/tranManifest/1/1', { code: 200, data: null })
+  server.replyOnce('/tranManifest/1/1', { code: 200, data: null })
   await scan(app, '扫描二维码', code('20005'))
   await app.answer('请扫描与司机关联的联单二维码！')
 
@@ -68,7 +68,7 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
   await app.screen.getByLabel('经由地').fill('甲港高速\n')
-  server.reply('/tranManifest/startOneTran', { code: '500', message: '联单正在变更' })
+  server.replyOnce('/tranManifest/startOneTran', { code: '500', message: '联单正在变更' })
   await app.tap('开启转移')
   await app.answer('开启转移失败')
   await app.tap('开启转移')

@@ -1,11 +1,11 @@
-import { manifests } from '../../server/families/manifests/manifests'
-import { escorts } from '../../server/families/transport/transport'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { escorts } from '../../server/routes/transport/transport'
 import { expect, test } from '../app'
 
 const fetchAll = '/tranManifest/updateTranBindMKMedical'
 
 test('scanning a hospital\'s code selects all its waiting manifests, and the driver can take less', async ({ app, server }) => {
-  const statuses = () => manifests(server.world('morvek')).filter(({ id }) => ['20021', '20022'].includes(id)).map(({ status }) => status)
+  const statuses = () => manifests(server.db('morvek')).filter(({ id }) => ['20021', '20022'].includes(id)).map(({ status }) => status)
   await app.signIn('driver', 'morvek', 'driver')
   await app.showCode('E4001')
   await app.tap('医废扫码出库')
@@ -18,10 +18,10 @@ test('scanning a hospital\'s code selects all its waiting manifests, and the dri
   await app.answer('实际移出量大于转移量')
   await app.screen.getByLabel('实际移出量').fill('0.08')
   await app.tap('接单')
-  server.reply(fetchAll, { code: '500', message: '联单正在变更' })
+  server.replyOnce(fetchAll, { code: '500', message: '联单正在变更' })
   await app.tap('确定')
   await app.answer('联单正在变更')
-  server.reply(fetchAll, { status: 503 })
+  server.replyOnce(fetchAll, { status: 503 })
   await app.tap('确定')
   await app.answer('没有收到服务器的答复')
   await app.tap('确定')
@@ -44,8 +44,8 @@ test('scanning a hospital\'s code selects all its waiting manifests, and the dri
 })
 
 test('an escort who has left is no longer preselected, and another one can be chosen', async ({ app, server }) => {
-  const [, ...others] = escorts(server.world('morvek'))
-  escorts(server.world('morvek')).shift()
+  const [, ...others] = escorts(server.db('morvek'))
+  escorts(server.db('morvek')).shift()
   others.forEach((escort, index) => Object.assign(escort, { pkId: index + 1 }))
   await app.signIn('driver', 'morvek', 'driver')
   await app.showCode('E4001')
@@ -63,12 +63,12 @@ test('picking up waste without a manifest requires a car, but no escort', async 
   const save = '/tranManifest/saveTranfinishNopaper'
   await app.signIn('driver2', 'morvek', 'driver')
   await app.showCode('E4001')
-  server.reply('/tranManifest/getCarAndEscortInfo', { code: 200, data: { platenumber: '', escortid: '' } })
+  server.replyOnce('/tranManifest/getCarAndEscortInfo', { code: 200, data: { platenumber: '', escortid: '' } })
   await app.tap('无联单运输')
   await app.tap('确定')
   await app.answer('请选择运输车辆！')
   await app.choose('运输车辆', '青A5Y901')
-  server.reply(save, { code: 500, message: '稍后再试' })
+  server.replyOnce(save, { code: 500, message: '稍后再试' })
   await app.tap('确定')
   await app.answer('稍后再试')
   await app.tap('确定')

@@ -1,9 +1,9 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
+const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 async function openTake(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('driver', edition, 'tranmanifest', { role: 'sjjd', query: 'U3101' })
@@ -45,7 +45,7 @@ test('taking a manifest of medical waste also records its pickup', async ({ app,
   await app.choose('运输车辆', '青A5Y901')
   expect(server.requests(take)).toEqual([])
 
-  server.reply(take, { code: 500, message: '联单正在变更' })
+  server.replyOnce(take, { code: 500, message: '联单正在变更' })
   await app.tap('接单')
   await expect(page.getByText('出库失败')).toBeVisible()
   await app.isAt('drivertakepaper')

@@ -1,7 +1,7 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
 import { demoPassword } from '../../server/people'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
@@ -11,7 +11,7 @@ const track = '/tranManifest/savePoint'
 
 test.use({ permissions: ['geolocation'], geolocation: { longitude: 116.4, latitude: 39.9 } })
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
+const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 const passes = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
 
@@ -28,7 +28,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
   await passes(app, '甲港高速\n')
-  server.reply(start, { code: '500', message: '联单正在变更' })
+  server.replyOnce(start, { code: '500', message: '联单正在变更' })
   await app.tap('开启转移')
   await app.answer('联单正在变更')
   expect(await isTracked(app)).toBe(false)
@@ -47,7 +47,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   await app.tap(/^1\s*待结束联单/)
   await app.tap('结束运输')
   await app.answer(`是否确定结束联单${kept(server, 'morvek', '20006').paperno}的运输？`, '取消')
-  server.reply(end, { code: '500', message: '车辆还在途中' })
+  server.replyOnce(end, { code: '500', message: '车辆还在途中' })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer(/结束运输失败！车辆还在途中/)
@@ -141,14 +141,14 @@ test('the driver\'s home warns if the phone denies its position, and tracking st
 test('a transport is ended only after all its positions have been sent', async ({ app, page, server }) => {
   await app.signIn('driver', 'pelvar', 'driver')
   await expect.poll(() => server.requests(track)).toHaveLength(1)
-  server.reply(track, { status: 503 })
+  server.replyOnce(track, { status: 503 })
   await page.context().setGeolocation({ longitude: 116.5, latitude: 39.9 })
   await expect.poll(() => server.requests(track)).toHaveLength(2)
   await app.tap('结束运输')
   await app.screen.getByRole('button', { name: '结束运输' }).first().click()
   await app.answer('是否确定结束联单')
   await app.answer('结束运输成功！')
-  const steps = server.seen.map(({ path }) => path).filter(path => [track, end].includes(path))
+  const steps = server.requestLog.map(({ path }) => path).filter(path => [track, end].includes(path))
   expect(steps).toEqual([track, track, track, end])
 })
 
@@ -233,8 +233,8 @@ test('ostrel: starting all transports at once stops at one that is refused, and 
   await app.answer('请填写运输经由地!')
   await app.screen.getByLabel('经由地').last().fill('甲港高速')
 
-  server.reply(start, { after: Promise.resolve() })
-  server.reply(start, { code: '500', message: '联单正在变更' })
+  server.replyOnce(start, { after: Promise.resolve() })
+  server.replyOnce(start, { code: '500', message: '联单正在变更' })
   await app.tap('一键开启转移')
   await app.answer('联单正在变更')
   await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
@@ -253,7 +253,7 @@ test('a driver who refuses waste must give a reason, which the producer sees on 
   await refuse()
   await app.answer('请填写拒收原因!')
   await sheet.getByLabel('拒收原因').fill('包装桶渗漏')
-  server.reply(cancel, { code: 500, message: '稍后再试' })
+  server.replyOnce(cancel, { code: 500, message: '稍后再试' })
   await refuse()
   await app.answer('稍后再试')
   await refuse()
@@ -272,7 +272,7 @@ test('a driver who refuses waste must give a reason, which the producer sees on 
 test('in the national edition, a driver is warned when they leave the province of their transport', async ({ app, page, server }) => {
   await page.clock.install()
   await app.signIn('driver', 'R37', 'driver')
-  server.reply('/tranManifest/getGaodeManageTranPlanLine', { code: 200, data: [{ lng: 115.5, lat: 39.4 }] })
+  server.replyOnce('/tranManifest/getGaodeManageTranPlanLine', { code: 200, data: [{ lng: 115.5, lat: 39.4 }] })
   await page.clock.runFor(1_200_000)
   await expect(page.getByText('您当前位置已不在省内，请注意！')).toBeVisible()
 })

@@ -1,5 +1,5 @@
-import { medicalEntries } from '../../server/families/ledgers/medicalSeed'
-import { manifests } from '../../server/families/manifests/manifests'
+import { medicalEntries } from '../../server/routes/ledgers/medicalSeed'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 import { system } from '../server/system'
@@ -57,7 +57,7 @@ test('a regulator can filter a ledger by area, and another tab starts without th
 })
 
 test('the ledger of produced waste includes medical waste', async ({ app, server }) => {
-  medicalEntries(server.world('morvek'))[0].intime = `${today()} 00:00:00`
+  medicalEntries(server.db('morvek'))[0].intime = `${today()} 00:00:00`
   await app.signIn('province', 'morvek', 'accountWasteManage')
   await app.tap(/查询条件/)
   await app.screen.getByRole('textbox', { name: '产生方式' }).click()
@@ -68,7 +68,7 @@ test('the ledger of produced waste includes medical waste', async ({ app, server
 
 test('a county\'s regulator sees their own county, and can\'t choose another area', async ({ app, server }) => {
   await app.signIn('county2', 'morvek', 'accountBussManage')
-  const [{ paperno }] = manifests(server.world('morvek')).filter(({ status, jenterid }) => status === '5' && jenterid === 'E2001')
+  const [{ paperno }] = manifests(server.db('morvek')).filter(({ status, jenterid }) => status === '5' && jenterid === 'E2001')
   await expect(app.card(paperno).first()).toBeVisible()
   await app.tap(/查询条件/)
   const area = app.screen.getByRole('textbox', { name: '行政区划' })

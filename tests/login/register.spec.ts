@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { registrationTexts } from '../../server/families/accounts/registration'
+import { registrationTexts } from '../../server/routes/accounts/registration'
 import { isGoodPassword } from '../../src/mobile/login/register/registration'
 import { enterInfoOf } from '../../src/records/registeredEnterprise'
 import { expect, test } from '../app'
@@ -44,7 +44,7 @@ test('an enterprise registers, and signs in with its new account', async ({ app,
   await expect(field('用户密码')).toBeFocused()
   for (const label of ['用户密码', '确认密码'])
     await field(label).fill(password)
-  server.reply(`${service}/register/getVerifyCode`, { code: 500, message: '短信发送失败' })
+  server.replyOnce(`${service}/register/getVerifyCode`, { code: 500, message: '短信发送失败' })
   await app.tap('获取验证码')
   await app.answer('短信发送失败')
   await app.tap('获取验证码')
@@ -58,7 +58,7 @@ test('an enterprise registers, and signs in with its new account', async ({ app,
   const [, sent] = server.requests(`${service}/register/saveEnter`)
   expect(sent).toMatchObject({ unitName: name, qhmc: '青岚省 / 甲城市 / 东湖区', userName: '13900071001' })
   expect(JSON.stringify(sent)).not.toContain(password)
-  expect(server.seen.filter(({ token }) => token)).toEqual([])
+  expect(server.requestLog.filter(({ token }) => token)).toEqual([])
 
   await app.fillIn('13900071001', password)
   await app.tap('登录')
@@ -67,7 +67,7 @@ test('an enterprise registers, and signs in with its new account', async ({ app,
 })
 
 test('a failed search for the enterprise can be repeated, and nothing is sent without the public key', async ({ app, server }) => {
-  server.reply(`${service}/getNationEnterpriseInfo/1/10`, { status: 503 })
+  server.replyOnce(`${service}/getNationEnterpriseInfo/1/10`, { status: 503 })
   await app.start('R37')
   await app.open('standizedEnterRegister')
   await app.tap('选择')
@@ -80,7 +80,7 @@ test('a failed search for the enterprise can be repeated, and nothing is sent wi
   await choose(app)
 
   for (const _ of ['opening', 'sending'])
-    server.reply('/admin/getPublicKey', { status: 503 })
+    server.replyOnce('/admin/getPublicKey', { status: 503 })
   await app.tap('下一步')
   for (const label of ['用户密码', '确认密码'])
     await app.screen.getByLabel(label).fill(password)

@@ -4,7 +4,7 @@ import { expect, test } from '../app'
 
 test('the user is told only once that the sign-in has expired, even if several requests fail', async ({ app, page, server }) => {
   await app.signIn('producer')
-  server.world('belmar').tokens.clear()
+  server.db('belmar').tokens.clear()
   await app.open('toAccoutAdd')
   await app.answer('登录超时，请重新登录')
   await app.isAt('login')
@@ -33,10 +33,10 @@ test('after a new sign-in, a form and its open picker are back, even before the 
   await app.choose('包装类型', '圆桶')
   await app.screen.getByLabel('废物俗称').click()
   await expect(app.screen.getByRole('heading', { name: '废矿物油' })).toBeVisible()
-  server.world('belmar').tokens.clear()
+  server.db('belmar').tokens.clear()
   await comeBackLate(app)
   let answer = () => {}
-  server.reply('/codeList/codeList', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/codeList/codeList', { after: new Promise<void>(resolve => answer = resolve) })
   await signIn(app, 'cfqy')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await expect(app.screen.getByLabel('产生部门经办人')).toHaveValue('张三')
@@ -50,7 +50,7 @@ test('an open sheet is back after a new sign-in, and the back key doesn\'t close
   await app.tap('全部出库')
   const sheet = app.screen.getByRole('dialog', { name: '出库' })
   await expect(sheet).toBeVisible()
-  server.world('R37').tokens.clear()
+  server.db('R37').tokens.clear()
   await comeBackLate(app)
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
@@ -67,7 +67,7 @@ test('a form that was saved before the sign-in expired isn\'t shown as unsaved a
   await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
   await app.tap('提交')
   await expect(page.getByText('提交成功')).toBeVisible()
-  server.world('R37').tokens.clear()
+  server.db('R37').tokens.clear()
   await comeBackLate(app)
   await signIn(app, 'waisheng')
   await app.answer('提交成功')
@@ -79,12 +79,12 @@ test('after a new sign-in, the user can still confirm that a record is to be sen
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
   await app.screen.getByRole('radio', { name: '不同意' }).click()
   await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
-  server.reply(save, { status: 502 })
+  server.replyOnce(save, { status: 502 })
   await app.tap('提交')
   await app.answer('可能已经成功')
   await app.tap('提交')
   await expect(page.getByText('确定要再次提交吗')).toBeVisible()
-  server.world('R37').tokens.clear()
+  server.db('R37').tokens.clear()
   await comeBackLate(app)
   await signIn(app, 'waisheng')
   await app.answer('确定要再次提交吗', '再次提交')
@@ -94,8 +94,8 @@ test('after a new sign-in, the user can still confirm that a record is to be sen
 
 test('a sign-in that expires while the user signs out doesn\'t suppress the next message about it', async ({ app, page, server }) => {
   let [expire, signOut] = [() => {}, () => {}]
-  server.reply('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })
-  server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => signOut = resolve) })
+  server.replyOnce('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })
+  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => signOut = resolve) })
   await app.signIn('producer')
   await app.tap('我的')
   await app.tap('退出登录')
@@ -110,10 +110,10 @@ test('a sign-in that expires while the user signs out doesn\'t suppress the next
 
 test('a failed sign-out is reported and can be repeated, and any reply of the server completes it', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
-  server.reply('/loginOut/loginOut', { status: 502 })
+  server.replyOnce('/loginOut/loginOut', { status: 502 })
   await app.tap('退出登录')
   await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
-  server.reply('/loginOut/loginOut', { code: 500, message: '任何答复都算退出' })
+  server.replyOnce('/loginOut/loginOut', { code: 500, message: '任何答复都算退出' })
   await app.tap('退出登录')
   await app.answer('退出登录成功')
   await app.isAt('login')
@@ -146,7 +146,7 @@ test('in the role hub, the back key signs the user out', async ({ app, page }) =
 test('while a request is running, the loading message blocks the keyboard and the back key', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   let answer = () => {}
-  server.reply('/loginOut/loginOut', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => answer = resolve) })
   await app.tap('退出登录')
   await expect(page.getByText('加载中...')).toBeVisible()
   await expect(app.screen).toBeVisible()

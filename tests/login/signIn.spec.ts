@@ -51,7 +51,7 @@ test('falden: after an expired sign-in, an unfinished form is restored for the s
     await app.screen.getByRole('button', { name: '处理', exact: true }).first().click()
     await app.screen.getByLabel('处理意见').fill('本月内转移')
     await app.screen.getByRole('radio', { name: '三个月' }).click()
-    server.world('falden').tokens.clear()
+    server.db('falden').tokens.clear()
     await app.tap('保存')
     await app.answer('登录超时，请重新登录')
     await page.evaluate(officer => sessionStorage.officer = officer, next)
@@ -63,7 +63,7 @@ test('falden: after an expired sign-in, an unfinished form is restored for the s
 test('an authority can sign in even if the server sends its area as a number', async ({ app, server }) => {
   const { user, rolelist: roleIds, token } = await server.signIn('province', 'R37')
   await app.start('R37')
-  server.reply('/admin/loginApp/', { code: 200, data: { user: { ...user as object, homeAddress: 660000 }, roleIds, token, userLevel: 1, userType: 1 } })
+  server.replyOnce('/admin/loginApp/', { code: 200, data: { user: { ...user as object, homeAddress: 660000 }, roleIds, token, userLevel: 1, userType: 1 } })
   await app.fillIn('sheng', demoPassword)
   await app.tap('登录')
   await app.isAt('rolepage')
@@ -92,7 +92,7 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('')
   await expect(app.screen.getByPlaceholder('请输入登录账号')).toHaveValue('cfqy')
 
-  server.reply('/admin/loginApp/', { code: 200, message: '操作成功', data: null })
+  server.replyOnce('/admin/loginApp/', { code: 200, message: '操作成功', data: null })
   await app.screen.getByPlaceholder('请输入密码').fill(demoPassword)
   await app.tap('登录')
   await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
@@ -100,8 +100,8 @@ test('a refused sign-in says why and keeps the account, not the password', async
 })
 
 test('a public key that failed to load with the screen is fetched again at the sign-in', async ({ app, page, server }) => {
-  server.reply('/admin/getPublicKey', { status: 503 })
-  server.reply('/admin/getPublicKey', { code: 200, data: '<html>' })
+  server.replyOnce('/admin/getPublicKey', { status: 503 })
+  server.replyOnce('/admin/getPublicKey', { code: 200, data: '<html>' })
   await app.start()
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')
@@ -133,18 +133,18 @@ test('signing in as another user signs out the other tabs, but leaves an open si
 })
 
 test('a newer version stops the sign-in and leads to the download', async ({ app, page, server }) => {
-  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  server.replyOnce('/admin/getAppVersion', { code: 200, data: '5.0.0' })
   await app.start('morvek')
   const download = page.waitForEvent('popup')
   await app.answer('应用版本低，请下载新版应用')
   expect((await download).url()).toContain('/morvek/download')
-  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  server.replyOnce('/admin/getAppVersion', { code: 200, data: '5.0.0' })
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')
   await app.answer('应用版本低，请下载新版应用')
   expect(server.requests('/admin/loginApp/')).toHaveLength(0)
 
-  server.reply('/admin/getAppVersion', { code: 200, data: '5.0.0' })
+  server.replyOnce('/admin/getAppVersion', { code: 200, data: '5.0.0' })
   await app.start('R37')
   await expect(page.getByText('发现新版本5.0.0')).toBeVisible()
   await expect(page.getByRole('button', { name: '立即升级' })).toBeVisible()
@@ -152,7 +152,7 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
 
 test('a slow version check doesn\'t delay the sign-in, and its failure is ignored afterwards', async ({ app, page, server }) => {
   let answer = () => {}
-  server.reply('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => answer = resolve) })
   await app.start()
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')
@@ -173,7 +173,7 @@ test('a home that can\'t be loaded opens at the next tap', async ({ app, page })
 })
 
 test('if the version check fails, the user is told so without a dialog', async ({ app, page, server }) => {
-  server.reply('/admin/getAppVersion', { code: 500, message: '系统维护中' })
+  server.replyOnce('/admin/getAppVersion', { code: 500, message: '系统维护中' })
   await app.start()
   await expect(page.getByText('获取版本信息失败。')).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)

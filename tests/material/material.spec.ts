@@ -1,6 +1,6 @@
 import type { EnergyQuarter } from '../../src/records/energyBills'
 import dayjs from 'dayjs'
-import { countOf, hasPassed, readQuarter } from '../../src/records/energyBills'
+import { countCompleteBills, hasPassed, readQuarter } from '../../src/records/energyBills'
 import { expect, test } from '../app'
 
 for (const [years, quarter, day, passed] of [
@@ -18,17 +18,17 @@ for (const [years, quarter, day, passed] of [
 test('a bill without its photo is not complete', () => {
   const water = { startDate1: '2026-01-01', endDate1: '2026-03-31', startNum1: '1', endNum1: '2' }
   const quarter: EnergyQuarter = { years: '2026', quarter: '1', ...water }
-  expect([countOf(quarter), countOf({ ...quarter, filelist1: 'F1' })]).toEqual([0, 1])
+  expect([countCompleteBills(quarter), countCompleteBills({ ...quarter, filelist1: 'F1' })]).toEqual([0, 1])
 })
 
 test('a bill is complete even if the server sends its values as numbers, and it keeps its dates', () => {
   const quarter = readQuarter({ years: '2026', quarter: 1, startDate1: '2026-01-01 00:00:00', endDate1: 1774886400000 as never, startNum1: 0, endNum1: 2, filelist1: 'F1' })
-  expect(countOf(quarter)).toBe(1)
+  expect(countCompleteBills(quarter)).toBe(1)
   expect(quarter).toMatchObject({ startDate1: '2026-01-01', endDate1: '2026-03-31' })
 })
 
 test('a quarter can\'t be submitted until the saved bills have loaded', async ({ app, server }) => {
-  server.reply('/tBasEnergy/list', { status: 503 })
+  server.replyOnce('/tBasEnergy/list', { status: 503 })
   await app.signIn('producer', 'dunmar', 'materialIndex')
   const quarter = app.screen.locator('.card').filter({ hasText: '第一季度' })
   const again = app.screen.getByRole('button', { name: '加载失败，点击重试' })
@@ -65,7 +65,7 @@ test('the bills of a quarter can be filled in and submitted, but not changed aft
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(server.requests('/tBasEnergy/save')).toMatchObject([{ startNum3: '0.25', endNum3: '0.5', years, quarter: '4' }])
 
-  server.reply('/tBasEnergy/save', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/tBasEnergy/save', { code: 500, message: '系统繁忙' })
   for (const answer of ['系统繁忙', '']) {
     await quarter.getByRole('button', { name: '提交' }).click()
     await app.answer('提交后，本季度能源票据无法再进行重传，确定提交吗？')

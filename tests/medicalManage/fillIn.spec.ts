@@ -1,7 +1,7 @@
 import type { Offer } from '../../src/mobile/medicalManage/picks'
 import type { App, Server } from '../app'
-import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
-import { manifests } from '../../server/families/manifests/manifests'
+import { medicalLedger } from '../../server/routes/ledgers/medicalLedger'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { isFillable, problemOf } from '../../src/mobile/medicalManage/fillIn'
 import { fillInProblem } from '../../src/mobile/medicalManage/picks'
 import { today } from '../../src/records/dates'
@@ -47,7 +47,7 @@ test('a waste is checked field by field', () => {
   expect(cases.map(([change]) => problemOf({ ...line, ...change }))).toEqual(cases.map(([, problem]) => problem))
 })
 
-const stock = (server: Server) => ['13001', '13003'].map(key => medicalLedger(server.world('belmar')).find(({ id }) => id === key)!.surplus)
+const stock = (server: Server) => ['13001', '13003'].map(key => medicalLedger(server.db('belmar')).find(({ id }) => id === key)!.surplus)
 
 const choiceOf = (app: App, text: string) => app.screen.locator('.choosable').filter({ hasText: text })
 
@@ -90,7 +90,7 @@ test('selected waste is kept between the steps, and leaves the ledger when the m
   await app.tap('保存')
   await app.answer('联单提交成功！')
   await app.isAt('toMedicalPlan')
-  expect(manifests(server.world('belmar'))[0]).toMatchObject({
+  expect(manifests(server.db('belmar'))[0]).toMatchObject({
     dataSource: '6',
     status: '0',
     yunitname: '乙港安达危险品运输有限公司',
@@ -100,7 +100,7 @@ test('selected waste is kept between the steps, and leaves the ledger when the m
 })
 
 test('a user without a plan for medical waste is told so and sent back to the home', async ({ app, server }) => {
-  server.reply('/tManageTranplan/tranPlan/1/5', { code: 200, data: { result: [], recordCount: 0 } })
+  server.replyOnce('/tManageTranplan/tranPlan/1/5', { code: 200, data: { result: [], recordCount: 0 } })
   await app.signIn('medical', 'ostrel', 'toMedicalIndex')
   await app.tap('联单填领')
   await expect(app.page.getByText('未查询到医废转移计划').last()).toBeVisible()

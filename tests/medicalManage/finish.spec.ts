@@ -1,11 +1,11 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
-import { transportCode } from '../../src/records/scanned'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
 /** A manifest of medical waste that has arrived. */
-const arrived = (server: Server, edition: Edition) => manifests(server.world(edition)).find(({ dataSource, status }) => dataSource === '6' && status === '4')!
+const arrived = (server: Server, edition: Edition) => manifests(server.db(edition)).find(({ dataSource, status }) => dataSource === '6' && status === '4')!
 
 async function openFinish(app: App, edition: Edition, paperno: string) {
   await app.signIn('operator', edition, 'tranmanifest', { role: 'jyqy', query: 'E2001' })
@@ -43,7 +43,7 @@ test('in ostrel, clearing the facility also clears its name and method, and a fa
   await app.screen.getByLabel('接收量').fill('0.01')
   await app.choose('是否存在重大差异', '数量')
   await app.screen.getByLabel('差异描述').fill('少一箱')
-  server.reply(path, { code: 101, message: '联单正在变更' })
+  server.replyOnce(path, { code: 101, message: '联单正在变更' })
   await app.tap('办结')
   await app.answer('联单正在变更')
   await app.tap('办结')

@@ -1,15 +1,15 @@
-import type { KeptManifest } from '../../server/families/manifests/manifests'
+import type { StoredManifest } from '../../server/routes/manifests/manifests'
 import type { Offer } from '../../src/mobile/medicalManage/picks'
 import type { Edition } from '../../src/records/editions'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import type { App, Server } from '../app'
-import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
-import { manifests } from '../../server/families/manifests/manifests'
-import { planWastes } from '../../server/families/plans/plans'
+import { medicalLedger } from '../../server/routes/ledgers/medicalLedger'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { planWastes } from '../../server/routes/plans/plans'
 import { problemOf } from '../../src/mobile/medicalManage/handOver'
-import { isToHandOver, lacksFillIn, lacksHandOver } from '../../src/mobile/medicalManage/manifests'
+import { isAwaitingHandOver, isFillInUnreported, isHandOverUnreported } from '../../src/mobile/medicalManage/manifests'
 import { additionProblem, changeProblem } from '../../src/mobile/medicalManage/picks'
-import { transportCode } from '../../src/records/scanned'
+import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
 const out = '/tBasTranManifest/manifestOut'
@@ -48,7 +48,7 @@ test('a ledger entry can\'t give more than its stock, and an added waste needs a
 
 test('a manifest that is due can be handed over, and in falden its missing reports can be sent', () => {
   const offers = (manifest: object, edition: Edition) =>
-    [isToHandOver(manifest as Manifest), lacksFillIn(manifest as Manifest, edition), lacksHandOver(manifest as Manifest, edition)]
+    [isAwaitingHandOver(manifest as Manifest), isFillInUnreported(manifest as Manifest, edition), isHandOverUnreported(manifest as Manifest, edition)]
   const createDate = '2023-01-01 00:00:00'
   expect(offers({ status: '1', createDate }, 'falden')).toEqual([true, true, false])
   expect(offers({ status: '1', createDate }, 'belmar')).toEqual([true, false, false])
@@ -59,9 +59,9 @@ test('a manifest that is due can be handed over, and in falden its missing repor
 })
 
 /** A dispatched manifest with 0.0045 t, from an entry that had 0.0065 t. */
-const dispatched = (server: Server, edition: Edition) => manifests(server.world(edition)).find(({ dataSource, status }) => dataSource === '6' && status === '1')!
+const dispatched = (server: Server, edition: Edition) => manifests(server.db(edition)).find(({ dataSource, status }) => dataSource === '6' && status === '1')!
 
-const stock = (server: Server, edition: Edition, key: string) => medicalLedger(server.world(edition)).find(({ id }) => id === key)!.surplus
+const stock = (server: Server, edition: Edition, key: string) => medicalLedger(server.db(edition)).find(({ id }) => id === key)!.surplus
 
 test('a hand-over can change quantities and add wastes, and keeps the changes when it is refused', async ({ app, server, page }) => {
   const manifest = dispatched(server, 'falden')
@@ -99,7 +99,7 @@ test('a hand-over can change quantities and add wastes, and keeps the changes wh
   await app.card('感染性废物').getByLabel('包装类型').click()
   await app.screen.getByRole('option', { name: '其他' }).click()
 
-  server.reply(out, { code: 500, message: '联单正在变更' })
+  server.replyOnce(out, { code: 500, message: '联单正在变更' })
   await app.tap('转移出库')
   await app.answer('联单正在变更')
   await app.tap('转移出库')
@@ -138,7 +138,7 @@ test('a removed waste can be added again from the ledger entry that it had used 
 
 test('with the plan used up, a quantity can still be reduced and raised again to what was filed', async ({ app, server }) => {
   const manifest = dispatched(server, 'ostrel')
-  planWastes(server.world('ostrel')).find(({ id }) => id === manifest.wasteList[0].planwasteid)!.outNum = '0'
+  planWastes(server.db('ostrel')).find(({ id }) => id === manifest.wasteList[0].planwasteid)!.outNum = '0'
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
   await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   for (const quantity of ['0.004', '0.0045']) {
@@ -153,15 +153,15 @@ test('a quantity can\'t be changed until its ledger entries have loaded', async 
   const manifest = dispatched(server, 'ostrel')
   await app.signIn('hospital', 'ostrel', 'toMedicalTran')
   // The check whether another vehicle was sent may fail, too.
-  server.reply(`/tranManifest/getTranPlan3/${manifest.id}`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`/tranManifest/getTranPlan3/${manifest.id}`, { code: 500, message: '系统繁忙' })
   await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
-  server.reply('/basMedicalAccountInbound/getAccountList', { status: 502 })
+  server.replyOnce('/basMedicalAccountInbound/getAccountList', { status: 502 })
   await app.tap('编辑')
   await expect(app.screen.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '确定' })).toBeDisabled()
   // An entry's key may come as a number.
-  const entry = medicalLedger(server.world('ostrel')).find(({ id }) => id === '13005')
-  server.reply('/basMedicalAccountInbound/getAccountList', { code: 200, data: [{ ...entry, pkId: 13005 }] })
+  const entry = medicalLedger(server.db('ostrel')).find(({ id }) => id === '13005')
+  server.replyOnce('/basMedicalAccountInbound/getAccountList', { code: 200, data: [{ ...entry, pkId: 13005 }] })
   await app.tap('加载失败，点击重试')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
   await app.screen.getByRole('button', { name: '返回' }).click()
@@ -169,7 +169,7 @@ test('a quantity can\'t be changed until its ledger entries have loaded', async 
 })
 
 /** Scans the vehicle's code, takes the photos, and enters who hands the waste over. */
-async function prove(app: App, manifest: KeptManifest) {
+async function prove(app: App, manifest: StoredManifest) {
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
   await app.answer(manifest.platenumbe!)
@@ -215,7 +215,7 @@ test('medical waste can be handed over from the list of all manifests, to which 
 })
 
 test('for a hospital\'s non-medical waste, the driver\'s code opens the ordinary hand-over', async ({ app, server }) => {
-  const manifest = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '0' && status === '1')!
+  const manifest = manifests(server.db('belmar')).find(({ dataSource, status }) => dataSource === '0' && status === '1')!
   Object.assign(manifest, { enterid: 'E4001' })
   await app.signIn('hospital', 'belmar', 'toMedicalIndex')
   await app.showCode(transportCode(manifest))

@@ -1,6 +1,6 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
+import { medicalLedger } from '../../server/routes/ledgers/medicalLedger'
 import { newEntry, problemOf } from '../../src/mobile/medicalManage/entry'
 import { expect, test } from '../app'
 
@@ -43,13 +43,13 @@ async function record(app: App, quantityField: string, quantity: string) {
   await app.choose('包装类型', '编织袋')
 }
 
-const newest = (server: Server, edition: Edition) => medicalLedger(server.world(edition))[0]
+const newest = (server: Server, edition: Edition) => medicalLedger(server.db(edition))[0]
 
 test('a quantity entered in kilograms is saved in tonnes, and a refused save leaves the form as it was', async ({ app, server }) => {
   await app.signIn('hospital', 'ostrel', 'toMedicalIndex')
   await record(app, '产生量', '1500')
   await app.choose('一体机', '门诊楼医废称重一体机')
-  server.reply(save, { code: 101, message: '台账正在盘点' })
+  server.replyOnce(save, { code: 101, message: '台账正在盘点' })
   await app.tap('保存')
   await app.answer('台账正在盘点')
   await expect(app.screen.getByLabel('产生量')).toHaveValue('1500')
@@ -78,15 +78,17 @@ test('a transfer station sees the total of its stock, which a filter doesn\'t ch
 })
 
 test('a form left open overnight gets the current time when the user returns, even without a network', async ({ app, context, server, page }) => {
-  await page.clock.install({ time: new Date('2026-03-08T20:15:00') })
+  // The server has wastes for this year and the last one.
+  const year = new Date().getFullYear()
+  await page.clock.install({ time: new Date(`${year}-03-08T20:15:00`) })
   await app.signIn('hospital', 'falden', 'toMedicalIndex')
   await app.tap('添加医废台账')
   await app.screen.getByText('感染性废物').click()
-  await expect(app.screen.getByLabel('入库时间')).toHaveValue(/^2026-03-08 20:15/)
-  await page.clock.setSystemTime(new Date('2026-03-09T07:40:00'))
+  await expect(app.screen.getByLabel('入库时间')).toHaveValue(new RegExp(`^${year}-03-08 20:15`))
+  await page.clock.setSystemTime(new Date(`${year}-03-09T07:40:00`))
   await app.loseNetwork()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await expect(app.screen.getByLabel('入库时间')).toHaveValue(/^2026-03-09 07:40/)
+  await expect(app.screen.getByLabel('入库时间')).toHaveValue(new RegExp(`^${year}-03-09 07:40`))
   await context.setOffline(false)
   await app.screen.getByLabel('入库量', { exact: true }).fill('0.012')
   for (const [field, text] of Object.entries({ 贮存位置: '冷藏柜', 来源部门: '急诊科', 负责人: '赵医', 包装个数: '1' }))
@@ -94,6 +96,6 @@ test('a form left open overnight gets the current time when the user returns, ev
   await app.choose('包装类型', '编织袋')
   await app.tap('保存')
   await app.isAt('toMedicalIndex')
-  const morning = expect.stringMatching(/^2026-03-09 07:40/)
+  const morning = expect.stringMatching(new RegExp(`^${year}-03-09 07:40`))
   expect(newest(server, 'falden')).toMatchObject({ intime: morning, productTime: morning })
 })

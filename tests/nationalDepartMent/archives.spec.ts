@@ -32,7 +32,7 @@ test('the default province of a list is shown as soon as the area names have loa
   const app = await phone('national', 'R37')
   await app.page.addInitScript(() => localStorage.removeItem('areacode'))
   let answer = () => {}
-  server.reply('/codeList/areaCode', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/codeList/areaCode', { after: new Promise<void>(resolve => answer = resolve) })
   await app.page.reload()
   await app.open('enterSelectarchivesNational')
   await expect(app.screen.locator('.card').first()).toBeVisible()
@@ -55,12 +55,12 @@ test('a provincial account sees only enterprises of its own province', async ({ 
 
 test('enterprises in a reply are shown despite its error code, and a reply without data can be retried', async ({ phone, server }) => {
   const enterprise = { qybh: 'E1', dwmc: '测试企业' }
-  server.reply(firstPage, { code: 500, message: '部分数据缺失', data: { result: [enterprise], recordCount: 1 } })
+  server.replyOnce(firstPage, { code: 500, message: '部分数据缺失', data: { result: [enterprise], recordCount: 1 } })
   const app = await phone('national', 'R37', 'enterSelectarchivesNational')
   await expect(app.screen.locator('.card')).toContainText('测试企业')
 
   for (const failure of [{ code: 500, message: '系统繁忙' }, { status: 503 }]) {
-    server.reply(firstPage, failure)
+    server.replyOnce(firstPage, failure)
     await app.tap('查询')
     await expect(app.screen.locator('.card, .van-empty')).toHaveCount(0)
     await app.tap('加载失败，点击重试')

@@ -1,9 +1,9 @@
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { manifestQuery } from '../../src/mobile/nationalDepartMent/manifests'
 import { expect, test } from '../app'
 
 test('a province sees an incoming manifest as soon as the producer has handed it over', async ({ phone, server }) => {
-  const manifest = manifests(server.world('R37')).find(({ status, enterid, tranManifestType }) => status === '1' && enterid === 'E1001' && tranManifestType === '2')!
+  const manifest = manifests(server.db('R37')).find(({ status, enterid, tranManifestType }) => status === '1' && enterid === 'E1001' && tranManifestType === '2')!
   const producer = await phone('producer', 'R37', 'productwaste')
   await producer.tap(/待处理联单/)
   await producer.screen.locator('.card').filter({ hasText: manifest.paperno }).getByRole('button', { name: '转移出库' }).click()

@@ -1,6 +1,6 @@
 import type { App } from '../app'
-import { requests } from '../../server/families/plans/requests'
-import { withPlaces } from '../../src/mobile/nationalDepartMent/tBasYearReport/producers'
+import { requests } from '../../server/routes/plans/requests'
+import { withDestinations } from '../../src/mobile/nationalDepartMent/tBasYearReport/producers'
 import { expect, test } from '../app'
 
 const tab = ({ screen }: App, name: string) => screen.getByRole('tab', { name }).click()
@@ -12,8 +12,8 @@ test('a permit shows what has loaded, lets the user retry the rest, and leads ba
   await app.tap('查询')
   await app.card('乙港环保处置').first().click()
   await tab(app, '许可证')
-  server.reply('/nationalDepartment/getEnterInfo', { status: 503 })
-  server.reply('/nationalDepartment/getCerbaseWaste', { code: 500, data: [{ fwdm: '900-249-08', wxtx: 'T,I' }] })
+  server.replyOnce('/nationalDepartment/getEnterInfo', { status: 503 })
+  server.replyOnce('/nationalDepartment/getCerbaseWaste', { code: 500, data: [{ fwdm: '900-249-08', wxtx: 'T,I' }] })
   await app.card('6602010012').first().getByRole('button').click()
   await expect(app.screen).toContainText('核准处置规模56000吨/年。')
   await expect(app.card('废物类别信息').first()).toContainText('900-249-08性质')
@@ -64,7 +64,7 @@ test('a search for requests starts with the current month, and always includes t
 })
 
 test('a request shows its status and its wastes', async ({ app, server }) => {
-  const { resPlanNo: zyjhbh } = requests(server.world('R37')).find(({ planStatus }) => planStatus === '7')!
+  const { resPlanNo: zyjhbh } = requests(server.db('R37')).find(({ planStatus }) => planStatus === '7')!
   await app.signIn('national', 'R37', 'nationalTranplanDetail', { sqxx: { zyjhbh, zt: '23' } })
   await expect(app.card('跨省商请信息').first()).toContainText('商请状态商请同意')
   await expect(app.card('危险废物信息').first()).toContainText('废矿物油')
@@ -109,7 +109,7 @@ test('an operator\'s yearly report shows its tables and details, and leads back 
 test('each waste of a report gets its storage and destination, and of several storages the last one', () => {
   const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
   const disposal = { bdwcc: [entry('1', '一号库'), entry('1', '二号库')], wdwly: [entry('2', '处置中心')] }
-  expect(withPlaces([{ lsbh: '1', dwmc: '自有' }, { lsbh: 2 as any }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
+  expect(withDestinations([{ lsbh: '1', dwmc: '自有' }, { lsbh: 2 as any }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
     { lsbh: '1', dwmc: '自有', zcssmc: '二号库', zcfs: 'D1', sl: '1' },
     { lsbh: 2, dwmc: '处置中心', lyczfs: 'D1', wwsl: '1' },
   ])

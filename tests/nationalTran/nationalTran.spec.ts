@@ -1,5 +1,5 @@
 import type { App, Server } from '../app'
-import { trackedNumber } from '../../server/families/manifests/locationService'
+import { trackedNumber } from '../../server/routes/manifests/locationService'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 

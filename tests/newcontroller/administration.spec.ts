@@ -10,7 +10,7 @@ test('a province approves a filing, rejects another one with a reason, and appro
   await expect(app.screen).toContainText('共7条待审批')
   await cards.filter({ hasText: '东湖绿源' }).click()
   await expect(app.screen).toContainText('绿源新村店')
-  server.reply(save, { code: 500, message: '' })
+  server.replyOnce(save, { code: 500, message: '' })
   await app.tap('同意')
   await app.answer('您确定审批吗？')
   await app.answer('操作失败')
@@ -50,7 +50,7 @@ test('an authority looks up the enterprises and transfer filings of its area', a
     ['运输单位', '丙运危险品运输有限公司', '押运员'],
     ['经营单位', '甲城蓄电池综合利用有限公司', '许可证编号'],
   ]
-  server.reply('/administration/checkEnterpriseCount', { status: 503 })
+  server.replyOnce('/administration/checkEnterpriseCount', { status: 503 })
   await app.tap('企业信息')
   await expect(app.screen).toContainText(/本辖区共\d+家企业/)
   for (const [kind, name, fact] of kinds) {

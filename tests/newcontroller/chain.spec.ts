@@ -1,7 +1,7 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { stageSteps } from '../../src/mobile/newcontroller/chain/stages'
-import { trackOf } from '../../src/mobile/newcontroller/chain/track'
+import { parseTrack } from '../../src/mobile/newcontroller/chain/track'
 import { expect, signInEarlier, test } from '../unloaded'
 
 const photo = { name: 'image.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a photo') }
@@ -66,7 +66,7 @@ test('carrier, producer and operator take a manifest through its six stages, and
   const [{ pic1, pic2, pic3 }] = server.requests('/Chanfeioption/insertchanfei')
   expect([pic1, pic2, pic3].map(name => server.requests('/photo/insertphoto').find(({ filename }) => filename === name)!.filetype)).toEqual(['1', '2', '3'])
 
-  server.reply('/coords/times', { code: 200, data: { aaData: [3] } })
+  server.replyOnce('/coords/times', { code: 200, data: { aaData: [3] } })
   await carrier.showCode(`联单编号：${zyldbh}`)
   await carrier.tap('点击此处扫描二维码')
   // The response to the start is lost, but the next scan shows that the start was recorded.
@@ -120,7 +120,7 @@ test('if the server refuses the start of a transport, no positions are sent and 
   await app.page.clock.install()
   await signInEarlier(app, 'carrier', 'belmar', 'newIndex')
   await app.open('transportDWdaiqueren', { transObject: { zyldbh: '1', appflag: '3', buttonflag: '开始运输' } })
-  server.reply('/coords/times', { code: 200, data: { aaData: [2] } })
+  server.replyOnce('/coords/times', { code: 200, data: { aaData: [2] } })
   await app.tap('开始运输')
   await app.answer('提交失败')
   await app.isAt('transportDWdaiqueren')
@@ -133,7 +133,7 @@ test('a track contains every valid position of its texts, however they are separ
   const [one, other] = ['{"longitude":116.4,"latitude":39.9,"speed":null}', '{"latitude":39.8,"longitude":"116.5"}']
   const places = [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.8 }]
   for (const texts of [[`${one}, ,${other}`], [`${one}, ,,${other}, `], [one, other], [`${one}, ,{"longitude":116,, ,${other}`], [`${one}, ,{"longitude":116.4}, ,${other}`], [one, null!, other]])
-    expect(trackOf(texts)).toEqual(places)
+    expect(parseTrack(texts)).toEqual(places)
 })
 
 test('a new manifest is at the first stage, whether the stage code is a text or a number', () => {

@@ -1,9 +1,9 @@
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
 test('an operator finishes one manifest normally and another abnormally, once all details are valid', async ({ app, server }) => {
   test.slow()
-  const [received, abnormal] = manifests(server.world('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
+  const [received, abnormal] = manifests(server.db('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
   // The waste is counted in barrels, but the received quantity is entered in tonnes all the same.
   abnormal.wasteList[0].unit = '2'
   await signInEarlier(app, 'operator', 'belmar', 'jymkReportList')
@@ -32,7 +32,7 @@ test('an operator finishes one manifest normally and another abnormally, once al
   await app.answer('拒收时，接收量请填写 0')
   await expect(app.screen.getByRole('textbox', { name: '接收数量' })).toBeFocused()
   await app.screen.getByRole('textbox', { name: '接收数量' }).fill('0')
-  server.reply(save, { code: 500 })
+  server.replyOnce(save, { code: 500 })
   await finish()
   await app.answer('提交失败')
   // What was chosen before the waste was refused is no longer sent.

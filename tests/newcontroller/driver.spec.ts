@@ -34,7 +34,7 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   await app.isAt('driverManifestList')
   await expect(cards).toHaveCount(1)
   // After a refused start, the phone doesn't track the transport that was already under way.
-  server.reply('/TransportDWdaiqueren/changeReportSHZTThree', { code: 500 })
+  server.replyOnce('/TransportDWdaiqueren/changeReportSHZTThree', { code: 500 })
   await app.tap('开启运输')
   await app.answer('将开启全部待运输联单的定位功能')
   await app.answer('未开启定位，请重新接单')
@@ -59,14 +59,14 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   // Each transport is ended on its own card. If the server refuses the end, the transport goes on.
   const end = (card: number) => cards.nth(card).getByRole('button', { name: '结束运输' }).click()
   const second = await cards.nth(1).locator('h2').textContent()
-  server.reply('/TransportDWdaiqueren/changeReportSHZT', { code: 500 })
+  server.replyOnce('/TransportDWdaiqueren/changeReportSHZT', { code: 500 })
   await end(1)
   await app.answer('结束本联单的运输')
   await app.answer('提交失败')
   await app.page.clock.runFor(10_000)
   await expect.poll(positions).toHaveLength(2)
   // An end that was recorded can't be sent again, even if the count requested after it fails.
-  server.reply('/TransportDWdaiqueren/getNavigationPaperCount', { status: 503 })
+  server.replyOnce('/TransportDWdaiqueren/getNavigationPaperCount', { status: 503 })
   await end(1)
   await app.answer('结束本联单的运输')
   await expect(cards).toHaveCount(1)

@@ -35,7 +35,7 @@ test('a producer files a manifest from a plan and two ledger entries', async ({ 
   await app.choose('形态', 'L液态')
   await app.screen.getByLabel('包装个数').fill('2')
   await app.choose('运输方式', '道路运输')
-  server.reply('/transport/submission', { code: 500, message: '库存不足' })
+  server.replyOnce('/transport/submission', { code: 500, message: '库存不足' })
   await app.tap('提交')
   await app.answer('本次移出量为 0.3 吨，确定提交后不允许修改联单的任何信息，确定提交吗？', '提交')
   await app.answer('联单提交失败：库存不足')

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { waitingLabels } from '../../server/families/older/labels'
+import { waitingLabels } from '../../server/routes/older/labels'
 import { expect, signInEarlier, test } from '../unloaded'
 
 /** Takes the date that a field offers. */
@@ -79,7 +79,7 @@ test('waste is recorded in tonnes with its dates in one form, and in kilograms i
   // A late reply about the previous waste adds no options.
   const facilities = '/Chanfeioption/getInboundFacilityInformation'
   let answer = () => {}
-  server.reply(facilities, { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce(facilities, { after: new Promise<void>(resolve => answer = resolve) })
   await app.choose('废物俗称', '废矿物油')
   await app.choose('废物俗称', '废活性炭')
   await app.receive(facilities, answer)
@@ -95,7 +95,7 @@ test('waste is recorded in tonnes with its dates in one form, and in kilograms i
   await app.screen.getByLabel('接收人').fill('何仓')
   await takeDate(app, '产生时间')
   await takeDate(app, '入库时间')
-  server.reply('/Chanfeioption/insertInboundInfo', { code: 500, message: '' })
+  server.replyOnce('/Chanfeioption/insertInboundInfo', { code: 500, message: '' })
   await app.tap('保存')
   await app.answer('您确定要提交本页内容吗？')
   await app.answer('入库失败，请重新入库！')

@@ -1,9 +1,9 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { batteryStock } from '../../server/families/batteries/batteries'
-import { clearings } from '../../server/families/ledgers/clearings'
-import { manifests } from '../../server/families/manifests/manifests'
-import { problemOf } from '../../src/mobile/newcontroller/transfer/loading'
+import { batteryStock } from '../../server/routes/batteries/batteries'
+import { clearings } from '../../server/routes/ledgers/clearings'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { problemOf } from '../../src/mobile/newcontroller/transfer/truckLoading'
 import { expect, signInEarlier, test } from '../unloaded'
 
 const files = (...names: string[]) => names.map(name => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }))
@@ -22,7 +22,7 @@ async function submit(app: App) {
 
 test('a producer hands waste over with photos of all three loading stages', async ({ app, server }) => {
   test.slow()
-  const manifest = manifests(server.world('belmar')).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
+  const manifest = manifests(server.db('belmar')).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
   await signInEarlier(app, 'producer', 'belmar', 'transferList')
   await app.screen.locator('.card').filter({ hasText: manifest.paperno }).getByRole('button', { name: '上传照片' }).click()
@@ -35,7 +35,7 @@ test('a producer hands waste over with photos of all three loading stages', asyn
   expect(server.requests('/filezilla/insertphoto')).toHaveLength(0)
 
   // A file that fails to upload is removed, and the next one is still sent.
-  server.reply('/filezilla/upload', { status: 503 })
+  server.replyOnce('/filezilla/upload', { status: 503 })
   await photograph(app, ['装车后'])
   await expect(app.page.getByRole('status')).toHaveText('装车后1.pdf上传失败，请重新选择')
   await submit(app)
@@ -48,18 +48,18 @@ test('a producer hands waste over with photos of all three loading stages', asyn
 
 test('a collection point enters how much leaves its stock, and can delete a photo whose upload hangs', async ({ app, page, server }) => {
   test.slow()
-  const world = server.world('belmar')
-  const manifest = manifests(world).find(({ status, enterid }) => enterid === 'E5002' && status === '1')!
-  const inStock = () => batteryStock(world).filter(({ enterid }) => enterid === 'E5002').reduce((sum, { surplus }) => sum + Number(surplus), 0)
+  const db = server.db('belmar')
+  const manifest = manifests(db).find(({ status, enterid }) => enterid === 'E5002' && status === '1')!
+  const inStock = () => batteryStock(db).filter(({ enterid }) => enterid === 'E5002').reduce((sum, { surplus }) => sum + Number(surplus), 0)
   const before = inStock()
   await signInEarlier(app, 'transfer', 'belmar', 'gatherTransferList')
   // Without the battery's brand there is nothing to submit yet.
-  server.reply('/transport/getWsteTypeAndBrand', { status: 503 })
-  server.reply('/transport/getDriverAndPlatnumber', { status: 503 })
+  server.replyOnce('/transport/getWsteTypeAndBrand', { status: 503 })
+  server.replyOnce('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('上传照片')
   await app.isAt('uploadPhonePage')
   await expect(app.screen.getByRole('button', { name: '提交' })).toHaveCount(0)
-  server.reply('/transport/getDriverAndPlatnumber', { status: 503 })
+  server.replyOnce('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('加载失败，点击重试')
 
   // The driver is only displayed, so the form works without that data.
@@ -71,7 +71,7 @@ test('a collection point enters how much leaves its stock, and can delete a phot
   await page.route('**/filezilla/upload*', () => {}, { times: 1 })
   await photograph(app, ['装车后'])
   await app.tap('删除装车后1.pdf')
-  server.reply('/transport/gatherTransGetStorehouse', { code: 500, message: '' })
+  server.replyOnce('/transport/gatherTransGetStorehouse', { code: 500, message: '' })
   await submit(app)
   await app.answer('数据上传失败，请重新上报')
   await submit(app)
@@ -95,8 +95,8 @@ test('a collection point enters how much leaves its stock, and can delete a phot
 
 test('produce-and-clear waste is added to its ledger when it is loaded', async ({ app, server }) => {
   test.slow()
-  const world = server.world('belmar')
-  const manifest = manifests(world).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
+  const db = server.db('belmar')
+  const manifest = manifests(db).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
   const { paperno: zyldbh, planno, wasteList: [{ wastename, wastecode }] } = manifest
   await signInEarlier(app, 'producer', 'belmar')
@@ -111,7 +111,7 @@ test('produce-and-clear waste is added to its ledger when it is loaded', async (
   await app.answer('数据上传成功')
   await app.isAt('transferList')
   expect(manifest.status).toBe('2')
-  expect(clearings(world)[0]).toMatchObject({ wastename, inboundnum: '0.35', surplus: '0', status: '3', paperno: zyldbh })
+  expect(clearings(db)[0]).toMatchObject({ wastename, inboundnum: '0.35', surplus: '0', status: '3', paperno: zyldbh })
 })
 
 test('the quantity that leaves a collection point is checked against the plan, then against the stock', () => {

@@ -1,4 +1,4 @@
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, signInEarlier, test } from '../unloaded'
 
 test('a driver takes an order on site, and scans a manifest that was loaded without a driver to add it', async ({ phone, server }) => {
@@ -27,10 +27,10 @@ test('a driver takes an order on site, and scans a manifest that was loaded with
   await driver.tap('位置上报')
   await driver.answer('提交失败：没有找到该联单')
 
-  const loaded = manifests(server.world('belmar')).find(({ status, yenterid, wasteList }) => status === '2' && yenterid === 'E3001' && wasteList.length === 1)!
+  const loaded = manifests(server.db('belmar')).find(({ status, yenterid, wasteList }) => status === '2' && yenterid === 'E3001' && wasteList.length === 1)!
   Object.assign(loaded, { drivername: '', drivertel: '' })
   await driver.showCode(loaded.paperno)
-  server.reply('/driverRole/getConfirmoutnum', { status: 503 })
+  server.replyOnce('/driverRole/getConfirmoutnum', { status: 503 })
   await driver.tap('扫描联单')
   await expect(driver.screen).toContainText(loaded.cunitname!)
   await driver.tap('加载失败，点击重试')

@@ -1,4 +1,4 @@
-import { readCode, writeCode } from '../../src/mobile/newcontroller/shared/personalCode'
+import { decodePersonalCode, encodePersonalCode } from '../../src/mobile/newcontroller/shared/personalCode'
 import { App } from '../app'
 import { expect, signInEarlier, test } from '../unloaded'
 
@@ -6,17 +6,17 @@ const key = '52049173'
 const person = { username: 'jyqy', userAccount: 'jyqy', userRoleList: [{ name: '经营单位' }] }
 
 test('a personal code can be read again with its key, and any other code is rejected', () => {
-  const code = writeCode({ ...person, password: 'secret' } as typeof person, key)
-  expect(readCode(code, key)).toEqual(person)
+  const code = encodePersonalCode({ ...person, password: 'secret' } as typeof person, key)
+  expect(decodePersonalCode(code, key)).toEqual(person)
   // 64 bytes of text fill their last block, so a whole block of padding follows.
   const roles = { username: '', userAccount: '', userRoleList: [] }
   const length = JSON.stringify(roles).length
   const full = { ...roles, username: 'x'.repeat(64 - length) }
-  expect(atob(writeCode(full, key))).toHaveLength(80)
-  expect(readCode(writeCode(full, key), key)).toEqual(full)
+  expect(atob(encodePersonalCode(full, key))).toHaveLength(80)
+  expect(decodePersonalCode(encodePersonalCode(full, key), key)).toEqual(full)
   for (const other of ['', '联单编号：2024', 'https://example.cn', code.slice(4), btoa('x'.repeat(16))])
-    expect(readCode(other, key)).toBeUndefined()
-  expect(readCode(code, '12345678')).toBeUndefined()
+    expect(decodePersonalCode(other, key)).toBeUndefined()
+  expect(decodePersonalCode(code, '12345678')).toBeUndefined()
 })
 
 test('an authority reads the personal code that an operator shows', async ({ app, server, browser }) => {

@@ -18,7 +18,7 @@ test('the sign-in of the first generation leads to a choice of roles, and rememb
   await app.tap('登录')
   await expect(notice).toHaveText('用户名或密码错误！')
   await password.fill(demoPassword)
-  server.reply('/login/login', { code: 200, data: { statusCode: 500 } })
+  server.replyOnce('/login/login', { code: 200, data: { statusCode: 500 } })
   await app.tap('登录')
   await expect(notice).toHaveText('版本过低，请下载最新版本APP！')
 

@@ -20,7 +20,7 @@ test('a notice is found by its category, and its attachment downloaded', async (
 })
 
 test('the knowledge base shows the items for the user\'s roles, even if their attachments fail to load', async ({ app, server }) => {
-  server.reply('/tManageUpload/fileList', { code: 500, message: '附件服务异常' })
+  server.replyOnce('/tManageUpload/fileList', { code: 500, message: '附件服务异常' })
   await app.signIn('operator', 'morvek', 'disposalunit')
   await app.tap('知识库')
   await expect(app.screen.getByText('经营单位接收危险废物的要求')).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Tile } from '../../src/mobile/productwaste/tiles'
 import type { Edition } from '../../src/records/editions'
 import { tilesOf } from '../../src/mobile/productwaste/tiles'
-import { readScanned } from '../../src/records/scanned'
+import { parseScannedCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
 const homes: [Edition, string[], { shows: Tile[], hides: Tile[] }][] = [
@@ -24,9 +24,9 @@ for (const [edition, roles, { shows, hides }] of homes) {
 
 test('a scanned JSON object is read even after a stray first character, and any other text is rejected', () => {
   for (const text of ['{"paperno":"1"}', '\uFEFF{"paperno":"1"}', 'x{"paperno":"1"}'])
-    expect(readScanned(text)).toEqual({ paperno: '1' })
+    expect(parseScannedCode(text)).toEqual({ paperno: '1' })
   for (const text of ['', 'ewmwb', '{"ewmwb":', 'null', '17', null])
-    expect(readScanned(text)).toBeNull()
+    expect(parseScannedCode(text)).toBeNull()
 })
 
 const labels = [

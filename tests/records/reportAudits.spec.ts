@@ -1,8 +1,8 @@
-import type { Ladder, Office } from '../../src/records/reportAudits'
+import type { AuditWorkflow, Office } from '../../src/records/reportAudits'
 import { expect, test } from '@playwright/test'
-import { auditsTo, isAuditedBy, officeOf, statusAfter } from '../../src/records/reportAudits'
+import { isAuditedBy, officeOf, pastAudits, statusAfter } from '../../src/records/reportAudits'
 
-const steps: [ladder: Ladder, status: string, offices: Office[], passed?: number, refused?: number, isDirect?: boolean][] = [
+const steps: [ladder: AuditWorkflow, status: string, offices: Office[], passed?: number, refused?: number, isDirect?: boolean][] = [
   ['producers', '1', ['county'], 2, 3],
   ['producers', '2', ['city']],
   ['industry', '1', ['county'], 2, 3],
@@ -31,6 +31,6 @@ test('each report is audited by one office at a time, which passes it on or refu
       expect([statusAfter(ladder, status, '1', isDirect), statusAfter(ladder, status, '2', isDirect)], step).toEqual([passed, refused])
   }
   expect(['0', '1', '2', '3', undefined].map(officeOf)).toEqual(['province', 'province', 'city', 'county', 'county'])
-  expect(auditsTo('operators', '7').map(({ status }) => status)).toEqual([2, 4, 7])
-  expect(auditsTo('operators', '9', true).map(({ status }) => status)).toEqual([4, 7, 9])
+  expect(pastAudits('operators', '7').map(({ status }) => status)).toEqual([2, 4, 7])
+  expect(pastAudits('operators', '9', true).map(({ status }) => status)).toEqual([4, 7, 9])
 })

@@ -7,12 +7,12 @@ import { tilesOf as producerTiles } from '../../src/mobile/productwaste/tiles'
 import { workScreenOf } from '../../src/mobile/role/work'
 import { tilesOf } from '../../src/records/hubTiles'
 import { isGoodPassword } from '../../src/records/password'
-import { flagsOf } from '../../src/records/roles'
+import { userKindsOf } from '../../src/records/roles'
 import { expect, test } from '../app'
 
 function openTiles(edition: Edition, roles: string[], isAuthority = false) {
-  const flags = flagsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
-  return tilesOf(edition, flags, roles).map(row => row.filter(tile => !tile.isGrey).map(tile => tile.label).join(' ')).join(' | ')
+  const flags = userKindsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
+  return tilesOf(edition, flags, roles).map(row => row.filter(tile => !tile.isDisabled).map(tile => tile.label).join(' ')).join(' | ')
 }
 
 test('the role hub offers the homes that belong to the user\'s roles', () => {
@@ -78,7 +78,7 @@ test('an outlet is told if a scanned code isn\'t a battery label, or if the serv
   await app.showCode('{"ewmwb":"not a battery"}')
   await app.tap('扫一扫')
   await app.answer('扫描二维码错误，不是标签二维码！')
-  server.reply('/batteryQrCode/listBatteryQrCode', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/batteryQrCode/listBatteryQrCode', { code: 500, message: '系统繁忙' })
   await app.showCode('6601010001202601010001')
   await app.tap('扫一扫')
   await app.answer('系统繁忙')
@@ -107,10 +107,10 @@ test('a new password is checked and sent, and then the user has to sign in again
 
   await fill('确认密码', 'New@12345')
   await fill('验证码', 'abcd')
-  server.reply('/admin/updatePassword', { status: 503 })
+  server.replyOnce('/admin/updatePassword', { status: 503 })
   await app.tap('确定')
   await expect(page.getByText('网络连接异常,请重试...')).toBeVisible()
-  server.reply('/admin/updatePassword', { code: '200' })
+  server.replyOnce('/admin/updatePassword', { code: '200' })
   await app.tap('确定')
   await app.answer('修改成功')
   await app.isAt('login')

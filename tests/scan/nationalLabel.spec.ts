@@ -1,9 +1,9 @@
 import type { User } from '../../src/shell/session'
-import { homeOfLabels } from '../../src/mobile/scan/goback'
+import { authorityHomeOf } from '../../src/mobile/scan/goback'
 import { expect, test } from '../app'
 
 for (const [homeAddress, home] of [['460100', 'department'], ['320500', 'nationaldepartment'], ['000000', 'nationaldepartment']])
-  test(`a regulator of area ${homeAddress} returns from a label to ${home}`, () => expect(homeOfLabels({ homeAddress, userType: '1' } as User)).toBe(home))
+  test(`a regulator of area ${homeAddress} returns from a label to ${home}`, () => expect(authorityHomeOf({ homeAddress, userType: '1' } as User)).toBe(home))
 
 test('a national label shows what its waste is, can be scanned from the screen, and leads to the ledger', async ({ app, phone }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
@@ -32,7 +32,7 @@ test('a national label shows what its waste is, can be scanned from the screen, 
 
 test('if the server rejects a label, the user is told the reason', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'warehouse')
-  server.reply('/nationalQrCode/getWasteCodeInfo', { code: 101, message: '该标签已作废' })
+  server.replyOnce('/nationalQrCode/getWasteCodeInfo', { code: 101, message: '该标签已作废' })
   await app.showCode('{"ewmwb":"EWM10009"}')
   await app.tap('国家标签')
   await app.answer('该标签已作废')
@@ -40,7 +40,7 @@ test('if the server rejects a label, the user is told the reason', async ({ app,
 })
 
 test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
-  server.reply('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
+  server.replyOnce('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
   await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })
   await expect(app.screen.getByRole('figure')).toHaveText('危险特性毒性腐蚀性易燃性')
   await app.tap('转移联单')

@@ -1,15 +1,15 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { ledger } from '../../server/families/ledgers/ledger'
+import { ledger } from '../../server/routes/ledgers/ledger'
 
 /** The business API of a fresh system, for one signed-in account. */
 function server(account = 'cfqy') {
-  const { app, world } = createApp()
-  const here = world('belmar')
+  const { app, db } = createApp()
+  const here = db('belmar')
   here.tokens.set('token', account)
   const ask = (path: string, init: RequestInit) => app.request(`http://x/belmar${path}`, { ...init, headers: { Authorization: 'token' } })
   return {
-    world: here,
+    db: here,
     ask,
     post: async (path: string, body: object = {}) => await (await ask(`/web${path}`, { method: 'POST', body: JSON.stringify(body) })).json(),
   }
@@ -65,25 +65,25 @@ for (const [name, change, message] of [
   ['with a quantity that is none', { inboundnum: '1e3' }, '请输入正确的入库量'],
 ] as const) {
   test(`an entry ${name} is refused`, async () => {
-    const { post, world } = server()
-    const before = ledger(world).length
+    const { post, db } = server()
+    const before = ledger(db).length
     expect(await post('/accountInbound/save', { ...entry, ...change })).toMatchObject({ code: 500, message })
-    expect(ledger(world)).toHaveLength(before)
+    expect(ledger(db)).toHaveLength(before)
   })
 }
 
 test('an enterprise can neither see nor take out the stock of another one', async () => {
-  const { post, world } = server('cfqy2')
-  const foreign = ledger(world).find(({ enterid }) => enterid === 'E1001')!
+  const { post, db } = server('cfqy2')
+  const foreign = ledger(db).find(({ enterid }) => enterid === 'E1001')!
   expect((await post('/accountInbound/1/100')).data.result.every(({ enterid }: { enterid: string }) => enterid === 'E1002')).toBe(true)
   expect(await post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: foreign.id, outNum: '0.1' }] })).toMatchObject({ code: 500 })
-  expect(ledger(world).find(({ id }) => id === foreign.id)).toMatchObject({ surplus: '1.25' })
+  expect(ledger(db).find(({ id }) => id === foreign.id)).toMatchObject({ surplus: '1.25' })
 })
 
 test('taking waste out of several entries works for all of them or for none', async () => {
-  const { post, world } = server()
-  const stock = () => ledger(world).slice(0, 2).map(({ surplus }) => surplus)
-  const [first, second] = ledger(world)
+  const { post, db } = server()
+  const stock = () => ledger(db).slice(0, 2).map(({ surplus }) => surplus)
+  const [first, second] = ledger(db)
   const takeOut = (...quantities: string[]) => post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: first.id, outNum: quantities[0] }, { id: second.id, outNum: quantities[1] }] })
 
   expect(await takeOut('1', '99')).toMatchObject({ code: 500, message: expect.stringContaining('出库量大于库存量') })

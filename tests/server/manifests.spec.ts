@@ -1,6 +1,6 @@
 import type { Manifest } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { manifestScanCodes } from '../../server/families/manifests/manifestNumbers'
+import { manifestScanCodes } from '../../server/routes/manifests/manifestNumbers'
 import { today } from '../../src/records/dates'
 import { system } from './system'
 

@@ -1,16 +1,16 @@
 import type { Edition } from '../../src/records/editions'
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { medicalLedger } from '../../server/families/ledgers/medicalLedger'
-import { leftOf } from '../../server/families/plans/planUse'
-import { planWasteNamed } from '../../server/families/plans/requests'
+import { medicalLedger } from '../../server/routes/ledgers/medicalLedger'
+import { remainingQuantity } from '../../server/routes/plans/planUse'
+import { planWasteNamed } from '../../server/routes/plans/requests'
 import { system } from './system'
 
 /** A filed manifest has 0.086 t from an entry of 0.12 t, and nothing else leaves that entry. */
 function hospital(edition: Edition) {
   const standIn = createApp()
-  const world = standIn.world(edition)
-  const left = () => [medicalLedger(world).find(({ id }) => id === '13003')!.surplus, leftOf(world, planWasteNamed(world, 'PW40011')!)]
+  const db = standIn.db(edition)
+  const left = () => [medicalLedger(db).find(({ id }) => id === '13003')!.surplus, remainingQuantity(db, planWasteNamed(db, 'PW40011')!)]
   return { ...system(edition, standIn), left, id: '20021' }
 }
 

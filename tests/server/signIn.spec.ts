@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test'
 import { createApp } from '../../server/app'
-import { captchas } from '../../server/families/accounts/signIn'
 import { addAccount, addEnterprise, demoPassword } from '../../server/people'
+import { captchas } from '../../server/routes/accounts/signIn'
 import { encrypt } from '../../src/shell/rsa'
 
 function phone() {
-  const { app, world } = createApp()
+  const { app, db } = createApp()
   let token = ''
   async function ask(path: string, body?: object) {
     const headers = { 'content-type': 'application/json', ...token && { authorization: token } }
@@ -18,7 +18,7 @@ function phone() {
     token = reply.data?.token ?? ''
     return reply
   }
-  return { ask, signIn, world: world('belmar') }
+  return { ask, signIn, db: db('belmar') }
 }
 
 test('signing in takes the right password, and signing out ends the session', async () => {
@@ -36,10 +36,10 @@ test('signing in takes the right password, and signing out ends the session', as
 })
 
 test('a changed password takes the place of the old one, for this account only', async () => {
-  const { ask, signIn, world } = phone()
+  const { ask, signIn, db } = phone()
   await signIn('cfqy', demoPassword)
   const { authImage } = (await ask('/admin/getImage/2026-01-01%2008:00:00')).data
-  const change = { oldPassword: demoPassword, newPassword: 'Xin#2027', newPassword2: 'Xin#2027', authimage: authImage, vcode: captchas(world)[0].text }
+  const change = { oldPassword: demoPassword, newPassword: 'Xin#2027', newPassword2: 'Xin#2027', authimage: authImage, vcode: captchas(db)[0].text }
 
   for (const mistake of [{ vcode: 'x' }, { oldPassword: 'x' }, { newPassword2: 'x' }, { newPassword: 'x', newPassword2: 'x' }])
     expect(await ask('/admin/updatePassword', { ...change, ...mistake })).toMatchObject({ code: '500' })
@@ -51,11 +51,11 @@ test('a changed password takes the place of the old one, for this account only',
 })
 
 test('an account added while the server runs can sign in at once, and its name must be unique', async () => {
-  const { signIn, world } = phone()
-  const { id: enterprise } = addEnterprise(world, { name: '云溪快运有限公司', area: '660103', address: '云溪县北街1号', contact: '安速', phone: '13900099001' })
-  addAccount(world, { account: '13800099001', name: '安速', enterprise, roles: ['sj'], password: 'Siji#9001' })
+  const { signIn, db } = phone()
+  const { id: enterprise } = addEnterprise(db, { name: '云溪快运有限公司', area: '660103', address: '云溪县北街1号', contact: '安速', phone: '13900099001' })
+  addAccount(db, { account: '13800099001', name: '安速', enterprise, roles: ['sj'], password: 'Siji#9001' })
 
   expect(await signIn('13800099001', demoPassword)).toMatchObject({ code: '500' })
   expect(await signIn('13800099001', 'Siji#9001')).toMatchObject({ code: '200', data: { user: { enterName: '云溪快运有限公司', homeAddress: '660103' }, roleIds: ['sj'] } })
-  expect(() => addAccount(world, { account: 'cfqy', name: '安速', enterprise, roles: ['sj'] })).toThrow('账号已存在')
+  expect(() => addAccount(db, { account: 'cfqy', name: '安速', enterprise, roles: ['sj'] })).toThrow('账号已存在')
 })

@@ -11,9 +11,9 @@ interface Reply {
 type Ask = (path: string, body?: object) => Promise<Reply>
 
 /** A server with functions that send its users' requests as the screens do. */
-export function system(edition: Edition = 'morvek', { app, world } = createApp()) {
+export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
   const as = (account: string): Ask => async (path, body) => {
-    world(edition).tokens.set(account, account)
+    db(edition).tokens.set(account, account)
     const response = await app.request(`http://x/${edition}/${path}`, {
       method: body ? 'POST' : 'GET',
       headers: { 'authorization': account, 'content-type': 'application/json' },

@@ -3,8 +3,8 @@ import { createApp } from '../../server/app'
 
 /** Sends requests as this account, and returns code and data of the response. */
 function asks(account: string) {
-  const { app, world } = createApp()
-  world('morvek').tokens.set(account, account)
+  const { app, db } = createApp()
+  db('morvek').tokens.set(account, account)
   return async (path: string, body: object, method = 'POST') => {
     const headers = { 'authorization': account, 'content-type': 'application/json' }
     const reply = await app.request(`http://x/morvek/${path}`, { method, headers, body: JSON.stringify(body) })

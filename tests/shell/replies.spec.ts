@@ -1,5 +1,5 @@
 /** Other servers may write their replies differently from the stand-in. */
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
 const day = /^\d{4}-\d\d-\d\d(?: \d\d:\d\d:\d\d)?$/
@@ -45,8 +45,8 @@ for (const [who, edition, screen, params] of [
 }
 
 test('a list marks a row that it can\'t display, and shows the others', async ({ app, server }) => {
-  const [first, second] = manifests(server.world('belmar')).filter(({ enterid }) => enterid === 'E1001')
-  server.reply('/tranManifest/1/5', { code: 200, data: { recordCount: 2, result: [{ ...first, wasteList: 'x' }, second] } })
+  const [first, second] = manifests(server.db('belmar')).filter(({ enterid }) => enterid === 'E1001')
+  server.replyOnce('/tranManifest/1/5', { code: 200, data: { recordCount: 2, result: [{ ...first, wasteList: 'x' }, second] } })
   await app.signIn('producer', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(app.card(second.paperno)).toBeVisible()
   const unread = app.screen.locator('.entry:empty')

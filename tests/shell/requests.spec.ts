@@ -10,7 +10,7 @@ test('an external service gets form data without the user\'s token, and can repl
     const headers = route.request().headers()
     return route.fulfill({ body: `${headers['content-type']} ${route.request().postData()} ${headers.authorization}` })
   })
-  const answer = await page.evaluate(() => device.ask('/outside', 'post', new URLSearchParams({ model: '甲 1' }), { read: reply => reply.text() }))
+  const answer = await page.evaluate(() => device.fetchData('/outside', 'post', new URLSearchParams({ model: '甲 1' }), { read: reply => reply.text() }))
   expect(answer).toBe('application/x-www-form-urlencoded;charset=UTF-8 model=%E7%94%B2+1 undefined')
 })
 
@@ -40,7 +40,7 @@ test('a request doesn\'t wait for an earlier one that hangs, and the CORS prefli
   }).listen(0)
   await app.start()
   await addDevice(app)
-  const ask = (path: string) => page.evaluate(address => device.ask(address, 'get', undefined, { headers: { Authorization: '1' } }), `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`)
+  const ask = (path: string) => page.evaluate(address => device.fetchData(address, 'get', undefined, { headers: { Authorization: '1' } }), `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`)
   await ask('/usual')
   await ask('/usual')
   expect(asked).toEqual(['OPTIONS /usual', 'GET /usual', 'GET /usual'])

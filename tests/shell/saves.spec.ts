@@ -13,7 +13,7 @@ async function fillIn(app: App) {
 
 test('a record whose reply was lost is sent again only after the user has confirmed it', async ({ app, server }) => {
   await fillIn(app)
-  server.reply(save, { status: 502 })
+  server.replyOnce(save, { status: 502 })
   await app.tap('保存')
   await app.answer('可能已经成功')
   await app.isAt('toAccoutAdd')
@@ -39,7 +39,7 @@ test('saving without a network shows an error, and can be repeated without a con
 
 test('if the server refuses a record, the user is told the reason and stays in the form', async ({ app, server }) => {
   await fillIn(app)
-  server.reply(save, { code: 101, message: '该时段台账已锁定' })
+  server.replyOnce(save, { code: 101, message: '该时段台账已锁定' })
   await app.tap('保存')
   await app.answer('该时段台账已锁定')
   await app.isAt('toAccoutAdd')

@@ -1,4 +1,4 @@
-import { campaignRecords } from '../../server/families/campaign/campaignRecords'
+import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
 import { expect, test } from '../app'
 import { answered, editorIn, photo, storedOf, takeToday, underScreening } from './facilities'
 
@@ -42,7 +42,7 @@ test('an inspector can interrupt a checklist, and submits the enterprise once al
   await expect(editorIn(app, other)).toBeHidden()
   await app.page.goBack()
   await app.answer('填写的内容尚未保存，是否离开？', '取消')
-  server.reply('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/saveInvestigation', { code: '500', message: '系统繁忙' })
   await app.tap('暂存')
   await app.answer('系统繁忙')
   await app.tap('暂存')
@@ -58,7 +58,7 @@ test('an inspector can interrupt a checklist, and submits the enterprise once al
   await expect(app.screen.getByText('已排查')).toHaveCount(2)
   await app.tap('提交')
   await app.answer('提交成功!')
-  expect(campaignRecords(server.world('R37')).find(({ pkId }) => pkId === record.pkId)!.status).toBe('7')
+  expect(campaignRecords(server.db('R37')).find(({ pkId }) => pkId === record.pkId)!.status).toBe('7')
   expect(stored.detailList).toHaveLength(28)
 })
 
@@ -67,7 +67,7 @@ test('earlier answers that failed to load aren\'t lost when the checklist is sav
   const stored = answered(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.open('businessEstimateList', params)
-  server.reply('/tuseDisposalInfo/getInvestigationInfo', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/getInvestigationInfo', { code: '500', message: '系统繁忙' })
   await app.screen.getByText('1:水泥窑协同处置线').click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByText('一、设施核查0/4')).toBeVisible()
@@ -88,7 +88,7 @@ test('a photo that is still uploading when the earlier answers load is added to 
   const paths = ['getInvestigationInfo', 'uploadDisposalFile'].map(name => `/tuseDisposalInfo/${name}`)
   const answers = paths.map((path) => {
     let answer = () => {}
-    server.reply(path, { after: new Promise<void>(resolve => answer = resolve) })
+    server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve) })
     return answer
   })
   await app.screen.getByText('1:水泥窑协同处置线').click()

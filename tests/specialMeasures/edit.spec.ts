@@ -1,14 +1,14 @@
 import type { App, Server } from '../app'
-import { campaignRecords } from '../../server/families/campaign/campaignRecords'
-import { reportedWastes } from '../../server/families/campaign/reportedWastes'
+import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
+import { reportedWastes } from '../../server/routes/campaign/reportedWastes'
 import { newFacility, newProcess } from '../../src/mobile/specialMeasures/facility'
-import { actionsOf, recheckMark } from '../../src/mobile/specialMeasures/screening'
+import { actionsOf, recheckStatus } from '../../src/mobile/specialMeasures/screening'
 import { expect, test } from '../app'
 
 test('an unfinished record can be continued: its position, facilities and wastes can be changed', async ({ phone, server }) => {
-  const world = server.world('R37')
-  const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
-  const oil = reportedWastes(world).find(({ enterId }) => enterId === 'E1003')!
+  const db = server.db('R37')
+  const record = campaignRecords(db).find(({ enterId }) => enterId === 'E1003')!
+  const oil = reportedWastes(db).find(({ enterId }) => enterId === 'E1003')!
   // A server may write ids as numbers, and times in milliseconds.
   Object.assign(oil, { pkId: Number(oil.pkId) })
   const linked = { pkId: 'L1', wasteName: oil.wasteName, wasteCode: oil.wasteCode, number: oil.number, wasteId: oil.pkId, disposalType: 'R9' }
@@ -25,7 +25,7 @@ test('an unfinished record can be continued: its position, facilities and wastes
   })
 
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
-  server.reply('/tuseDisposalInfo/getDisEnterInfo', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/getDisEnterInfo', { code: '500', message: '系统繁忙' })
   await app.tap('编辑')
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
@@ -41,7 +41,7 @@ test('an unfinished record can be continued: its position, facilities and wastes
   await expect(app.screen.getByRole('radio', { name: '否' })).toHaveCount(0)
 
   const card = app.screen.locator('.card').filter({ hasText: '旧蒸馏釜' })
-  server.reply('/tuseDisposalInfo/delMeasure', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/delMeasure', { code: '500', message: '系统繁忙' })
   for (const answer of ['系统繁忙', '删除成功！']) {
     await card.getByRole('button', { name: '删除' }).click()
     await app.answer('确定删除该设施？', '确认')
@@ -114,7 +114,7 @@ test('the actions offered for a screening depend on its status and the user\'s a
     offered('7', '', '000000'),
   ]).toEqual(['填报', '查看,编辑', '查看', '查看', '查看,复核', '查看', '查看,复核', '查看', '查看,复核'])
 
-  const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckMark({ status: '7', zcId, wcId } as any))
+  const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckStatus({ status: '7', zcId, wcId } as any))
   expect(marks).toEqual(['复核中', '已复核', undefined])
 })
 
@@ -122,7 +122,7 @@ test('the actions offered for a screening depend on its status and the user\'s a
 async function begunElsewhere(app: App, server: Server) {
   const card = app.card('甲城精密机械有限公司')
   await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
-  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  const record = campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')!
   Object.assign(record, { status: '6', createId: 'U8013', createUser: '叶湖' })
   return card
 }
@@ -141,7 +141,7 @@ test('a record begun on another phone is also continued if the list is refreshed
   const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'
   const answers: (() => void)[] = []
   for (const _ of ['the record', 'the list'])
-    server.reply(rows, { after: new Promise<void>(resolve => answers.push(resolve)) })
+    server.replyOnce(rows, { after: new Promise<void>(resolve => answers.push(resolve)) })
   await card.getByRole('button', { name: '填报' }).click()
   await expect.poll(() => server.requests(rows)).toHaveLength(2)
   await app.page.evaluate(() => dispatchEvent(new Event('online')))

@@ -1,9 +1,9 @@
 import type { CampaignFacility, FacilityType, ScreeningRow } from '../../src/records/campaign/record'
 import type { App, Server } from '../app'
 import { Buffer } from 'node:buffer'
-import { campaignRecords, screeningRow } from '../../server/families/campaign/campaignRecords'
-import { investigations } from '../../server/families/campaign/investigations'
-import { newId } from '../../server/world'
+import { newId } from '../../server/db'
+import { campaignRecords, screeningRow } from '../../server/routes/campaign/campaignRecords'
+import { investigations } from '../../server/routes/campaign/investigations'
 import { checklistFor, detailListOf } from '../../src/records/campaign/checklist'
 import { expect } from '../app'
 
@@ -11,14 +11,14 @@ export const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.
 
 /** The enterprise that the county's inspector screens, with a facility of each of these kinds and methods. */
 export function underScreening(server: Server, ...kinds: [type: FacilityType, method: string, name: string][]) {
-  const world = server.world('R37')
-  const record = campaignRecords(world).find(({ enterId }) => enterId === 'E1003')!
+  const db = server.db('R37')
+  const record = campaignRecords(db).find(({ enterId }) => enterId === 'E1003')!
   const { pkId: baseinfoId, enterId, years } = record
   record.technologyList = kinds.map(([facilityType, technologyMitype, facilityName]): CampaignFacility => ({
     ...{ pkId: newId(), facilityName, facilityType, baseinfoId, enterId, years, status: '' },
     techList: [{ technologyType: facilityType, technologyMitype, technologyOttype: '', technologyIntroduction: '', wasteList: [], imgList: [], wasteNum: 0 }],
   }))
-  const row: ScreeningRow = screeningRow(world, record)
+  const row: ScreeningRow = screeningRow(db, record)
   return { record, row, params: { businessInfo: { ...record, unitName: row.unitName }, dwmc: row } }
 }
 
@@ -31,7 +31,7 @@ export function answered(server: Server, { pkId, enterId, years, facilityType, t
     ...item.secondId !== 'wt01' && { checkResults: '1', correctFlag: true },
   }))
   const investigation = { pkId: newId(), enterId: enterId!, years: years!, measureId: pkId!, dataStatus, createId: 'U8013', detailList }
-  investigations(server.world('R37')).push(investigation)
+  investigations(server.db('R37')).push(investigation)
   return investigation
 }
 
@@ -47,4 +47,4 @@ export async function takeToday(app: App, field: string) {
 }
 
 /** The stored investigations of an enterprise's facilities. */
-export const storedOf = (server: Server, enterprise: string) => investigations(server.world('R37')).filter(({ enterId }) => enterId === enterprise)
+export const storedOf = (server: Server, enterprise: string) => investigations(server.db('R37')).filter(({ enterId }) => enterId === enterprise)

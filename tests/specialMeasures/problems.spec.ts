@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { completionMark, deadlineMark, deadlineTexts } from '../../src/records/deadlines'
+import { completionStatus, deadlineStatus, deadlineTexts } from '../../src/records/deadlines'
 import { expect, test } from '../app'
 import { answered, photo, takeToday, underScreening } from './facilities'
 
@@ -41,7 +41,7 @@ test('a problem is listed as a warning until the inspector has reported with pho
   await app.answer('请上传相关证明材料！')
   await app.screen.getByLabel('添加照片').setInputFiles(photo)
   await takeToday(app, '完成整改时间')
-  server.reply('/tuseDisposalInfo/saveTUsedisposalInvestigationDetail', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/saveTUsedisposalInvestigationDetail', { code: '500', message: '系统繁忙' })
   await app.tap('确定')
   await app.answer('系统繁忙')
   await app.tap('确定')
@@ -58,7 +58,7 @@ test('a report on a problem sends its date without a time, and the other fields 
   const data = { pkId: 'P1', years: 2024, problemStatus: 1, prove: '已取得批复', problemFileList: [{ filePath: '/photo' }], proveDate: `${day(0)} 00:00:00` }
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.open('businessProblemDetail', { data, info: {} })
-  server.reply(path, { code: '500', message: '系统繁忙' })
+  server.replyOnce(path, { code: '500', message: '系统繁忙' })
   await app.tap('确定')
   await app.answer('系统繁忙')
   expect(server.requests(path)).toEqual([{ ...data, problemStatus: '1', proveDate: day(0) }])
@@ -67,10 +67,10 @@ test('a report on a problem sends its date without a time, and the other fields 
 test('deadlines are counted in whole days, and worded differently in each list', () => {
   const { problems, warnings } = deadlineTexts
   const marks = ['2024-05-07T18:00Z', '2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
-    .map(now => [problems, warnings].map(texts => deadlineMark('2024-05-10', texts, Date.parse(now))?.text))
+    .map(now => [problems, warnings].map(texts => deadlineStatus('2024-05-10', texts, Date.parse(now))?.text))
   expect(marks).toEqual([['剩余2天', '还剩2天超期'], ['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
-  expect(['2024-05-10 00:00:00', '2024-05-10T00:00:00', '2024-05-10 18:00:00', Date.parse('2024-05-10T00:00+08:00')].map(deadline => deadlineMark(deadline, problems, Date.parse('2024-05-11T06:00Z'))?.text))
+  expect(['2024-05-10 00:00:00', '2024-05-10T00:00:00', '2024-05-10 18:00:00', Date.parse('2024-05-10T00:00+08:00')].map(deadline => deadlineStatus(deadline, problems, Date.parse('2024-05-11T06:00Z'))?.text))
     .toEqual(['超期1天', '超期1天', '超期1天', '超期1天'])
-  expect(['2024-05-10', '2024-05-13', ''].map(done => completionMark('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])
-  expect(['2024-05-11 09:00:00', '2024-05-11 19:00:00'].map(done => completionMark('2024-05-10 18:00:00', done)?.text)).toEqual(['未超期', '超期1天'])
+  expect(['2024-05-10', '2024-05-13', ''].map(done => completionStatus('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])
+  expect(['2024-05-11 09:00:00', '2024-05-11 19:00:00'].map(done => completionStatus('2024-05-10 18:00:00', done)?.text)).toEqual(['未超期', '超期1天'])
 })

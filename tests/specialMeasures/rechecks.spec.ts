@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
-import { roundsOf } from '../../server/families/campaign/rechecks'
+import { roundsOf } from '../../server/routes/campaign/rechecks'
 import { expect, test } from '../app'
 import { answered, editorIn, storedOf, takeToday, underScreening } from './facilities'
 
@@ -36,7 +36,7 @@ test('a screening is rechecked by the city and then the province, whose new prob
 
   // The rechecks are listed even if the server returns no record of the enterprise.
   const province = await phone('inspector1', 'R37', 'specificationIndex')
-  server.reply('/tuseDisposalInfo/getDisEnterInfo', { code: '200' })
+  server.replyOnce('/tuseDisposalInfo/getDisEnterInfo', { code: '200' })
   await recheck(province, /\d复核$/)
   await province.answer('尚有复核未提交，无法开启新的复核！')
 
@@ -79,7 +79,7 @@ test('a screening is rechecked by the city and then the province, whose new prob
   await province.answer('保存成功!')
 
   // What the province hasn't rechecked yet keeps the city's answers.
-  const [, cityRound, provinceRound] = roundsOf(server.world('R37'), record)
+  const [, cityRound, provinceRound] = roundsOf(server.db('R37'), record)
   expect(provinceRound.xtsz[0].pkId).toBe(cityRound.xtsz[0].pkId)
 
   await province.open('businessWarningModel')

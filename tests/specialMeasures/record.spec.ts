@@ -1,5 +1,5 @@
-import { campaignRecords } from '../../server/families/campaign/campaignRecords'
-import { reportedWastes } from '../../server/families/campaign/reportedWastes'
+import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
+import { reportedWastes } from '../../server/routes/campaign/reportedWastes'
 import { expect, test } from '../app'
 import { addFacility, formOf, openRecord, photograph, pickerOf, takePart } from './steps'
 
@@ -7,7 +7,7 @@ const save = '/tuseDisposalInfo/saveEnterPrise'
 
 test('an inspector puts an enterprise on the map, and records its facilities with their wastes', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
-  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  const record = campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')!
   await openRecord(app)
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
@@ -27,7 +27,7 @@ test('an inspector puts an enterprise on the map, and records its facilities wit
   await app.screen.getByRole('checkbox', { name: '利用', exact: true }).click()
   await app.answer('该分类下已填写设施信息，请删除所有设施后再撤销分类！')
 
-  server.reply(save, { status: 503 })
+  server.replyOnce(save, { status: 503 })
   await app.tap('下一步')
   await app.answer('没有收到服务器的答复')
   await app.tap('下一步')
@@ -84,7 +84,7 @@ test('the back key closes the page on top, and the form below keeps what was ent
 })
 
 test('a missing waste can be added, and chosen wastes stay chosen when a search hides them', async ({ phone, server }) => {
-  const all = reportedWastes(server.world('R37'))
+  const all = reportedWastes(server.db('R37'))
   const oil = all.find(({ enterId, disposalType }) => enterId === 'E1001' && disposalType === 'R9')!
   all.push(...Array.from({ length: 4990 }, (_, index) => ({ ...oil, pkId: `many${index}`, wasteName: `废油${index}` })))
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
@@ -99,7 +99,7 @@ test('a missing waste can be added, and chosen wastes stay chosen when a search 
   await formOf(app).getByLabel('关联的废物').click()
   const picker = pickerOf(app)
   await picker.getByRole('checkbox', { name: '废矿物油' }).click()
-  server.reply('/tuseDisposalInfo/pageReportWaste/1/5000', { status: 503 })
+  server.replyOnce('/tuseDisposalInfo/pageReportWaste/1/5000', { status: 503 })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await picker.getByRole('checkbox').last().scrollIntoViewIfNeeded()
   await expect.poll(() => picker.getByRole('checkbox').count()).toBeGreaterThan(20)
@@ -112,7 +112,7 @@ test('a missing waste can be added, and chosen wastes stay chosen when a search 
   const form = picker.getByRole('dialog', { name: '添加废物' })
   await form.getByLabel('废物名称').fill('废润滑脂')
   await form.getByRole('textbox', { name: '废物类别' }).click()
-  server.reply('/tuseDisposalInfo/getWasteCode', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tuseDisposalInfo/getWasteCode', { code: '500', message: '系统繁忙' })
   await picker.getByRole('option', { name: 'HW08' }).click()
   await app.answer('系统繁忙')
   await form.getByLabel('废物代码').click()
@@ -164,7 +164,7 @@ test('an idle user is warned before the session expires; confirming saves the fo
   const reply = app.page.waitForResponse(response => response.url().endsWith(save))
   await warning.getByRole('button', { name: '确认' }).click()
   await (await reply).finished()
-  const record = campaignRecords(server.world('R37')).find(({ enterId }) => enterId === 'E1001')!
+  const record = campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')!
   expect(record.technologyList).toHaveLength(1)
   const [{ pkId }] = record.technologyList
   await app.page.clock.runFor('10:00')
@@ -205,7 +205,7 @@ test('after a lost reply, going back to the first step doesn\'t clear what the s
   await takePart(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   await formOf(app).getByRole('button', { name: '确认' }).click()
-  server.reply(save, { status: 503 })
+  server.replyOnce(save, { status: 503 })
   await app.tap('下一步')
   await app.answer('没有收到服务器的答复')
   await app.tap('返回')

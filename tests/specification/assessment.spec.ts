@@ -1,9 +1,9 @@
 import type { Call } from '../../server/api'
 import type { App, Server } from '../app'
-import { assessmentRow } from '../../server/families/assessments/assessments'
-import { assessments } from '../../server/families/assessments/assessmentSeed'
-import { informationOf } from '../../server/families/assessments/basicInformation'
-import { enterpriseStandard } from '../../server/families/assessments/enterpriseStandard'
+import { assessmentRow } from '../../server/routes/assessments/assessments'
+import { assessments } from '../../server/routes/assessments/assessmentSeed'
+import { informationOf } from '../../server/routes/assessments/basicInformation'
+import { enterpriseStandard } from '../../server/routes/assessments/enterpriseStandard'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()
@@ -21,14 +21,14 @@ async function tellProblem(app: App) {
 }
 
 function storedRow(server: Server, found: (row: ReturnType<typeof assessments>[number]) => boolean) {
-  const world = server.world('R37')
-  const row = assessments(world).find(found)!
-  return { row, data: assessmentRow({ world } as Call, row) }
+  const db = server.db('R37')
+  const row = assessments(db).find(found)!
+  return { row, data: assessmentRow({ db } as Call, row) }
 }
 
 test('even a draft assessment can only be saved when complete; the cursor moves to what is missing', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await expect(app.screen.getByText('总计：50分(国家)')).toBeVisible()
 
   const storage = itemOf(app, '贮存场所地面硬化')
@@ -55,17 +55,17 @@ test('even a draft assessment can only be saved when complete; the cursor moves 
   await bonus.getByRole('button', { name: '确定' }).click()
   await expect(app.screen.getByText('总计：47.7分(国家)')).toBeVisible()
 
-  server.reply(saving, { code: '500', message: '系统繁忙' })
+  server.replyOnce(saving, { code: '500', message: '系统繁忙' })
   await app.tap('仅保存')
   await app.answer('系统繁忙')
   await app.tap('仅保存')
   await app.answer('保存成功!')
-  expect(assessments(server.world('R37'))[0]).toMatchObject({ enterid: 'E7001', dataStatus: '0', totalscore: 47.7, evaluationResult: '达标', creatorName: '顾城' })
+  expect(assessments(server.db('R37'))[0]).toMatchObject({ enterid: 'E7001', dataStatus: '0', totalscore: 47.7, evaluationResult: '达标', creatorName: '顾城' })
 })
 
 test('a veto needs a reason; the total stays on the screen, but the assessment is saved with 0 points', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /否决项/ }).click()
   await app.screen.getByRole('radio', { name: '有' }).click()
   await app.tap('确定')
@@ -79,15 +79,15 @@ test('a veto needs a reason; the total stays on the screen, but the assessment i
   await app.tap('立即提交')
   await app.answer('是否确认提交')
   await app.answer('提交成功!')
-  expect(assessments(server.world('R37'))[0]).toMatchObject({ dataStatus: '1', totalscore: '0', evaluationResult: '不达标', assessmentType: '1', creatorName: '' })
+  expect(assessments(server.db('R37'))[0]).toMatchObject({ dataStatus: '1', totalscore: '0', evaluationResult: '不达标', assessmentType: '1', creatorName: '' })
 })
 
 test('during and after a submission, no warning offers to save the assessment again', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.page.clock.install()
   let arrive!: () => void
-  server.reply('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => arrive = resolve) })
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  server.replyOnce('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => arrive = resolve) })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeEnabled()
   await app.page.clock.runFor(11.8 * 60_000)
   await app.tap('立即提交')
@@ -104,7 +104,7 @@ test('during and after a submission, no warning offers to save the assessment ag
 
 test('an item that does not apply to the enterprise is counted separately in the breakdown', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /向移出地省级/ }).click()
   await app.screen.getByRole('dialog').getByRole('checkbox', { name: '不涉及该项' }).click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '关闭' }).last().click()
@@ -116,8 +116,8 @@ test('an item that does not apply to the enterprise is counted separately in the
 test('where no checklist is published, nothing can be assessed', async ({ phone, server }) => {
   const app = await phone('national', 'R37', 'specificationIndex37')
   await app.screen.getByRole('button', { name: '关闭' }).click()
-  server.reply('/tBasNationalStandardized/getClassfication', { code: '200', data: { result: [] } })
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E1014', year) })
+  server.replyOnce('/tBasNationalStandardized/getClassfication', { code: '200', data: { result: [] } })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E1014', year) })
   await expect(app.page.getByText('需由省级在pc端正式发布企业评估指标后')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
 })
@@ -125,9 +125,9 @@ test('where no checklist is published, nothing can be assessed', async ({ phone,
 test('a formatted text keeps its paragraphs and bold type, but no images, links or scripts', async ({ phone, server }) => {
   const result = enterpriseStandard(String(year), 'gfhkhqy-1', '660102')
   result[0].secondList[0].thirdList[0].point = '<p>责任制度<b>上墙</b></p><img src="/x" onerror="document.title=1"><a href="javascript:1" style="position:fixed">链接</a><script>document.title=2</script>'
-  server.reply('/tBasNationalStandardized/getClassfication', { code: '200', data: { result } })
+  server.replyOnce('/tBasNationalStandardized/getClassfication', { code: '200', data: { result } })
   const app = await phone('assessed', 'R37', 'specificationIndex')
-  await app.open('businessEstimateStand', { data: informationOf(server.world('R37'), 'E7001', year) })
+  await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /^一、/ }).click()
   const text = app.screen.locator('.formatted').filter({ hasText: '上墙' })
   expect(await text.innerHTML()).toBe('<p>责任制度<b>上墙</b></p>链接')
@@ -165,7 +165,7 @@ test('a returned assessment keeps its year, and the sign-in expiry warning saves
   const { data } = storedRow(server, ({ dataStatus }) => dataStatus === '3')
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   await app.page.clock.install()
-  server.reply('/tBasNationalStandardized/getStandizedResult', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tBasNationalStandardized/getStandizedResult', { code: '500', message: '系统繁忙' })
   await app.open('businessEstimateEdit', { data: { ...data, years: String(year - 1) }, returnPage: 'specificationIndex' })
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('button', { name: '仅保存' })).toBeDisabled()

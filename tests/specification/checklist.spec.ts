@@ -1,16 +1,16 @@
 import type { BonusItem, Checklist, EnterpriseKind } from '../../src/records/businessEstimate/checklist'
 import { expect, test } from '@playwright/test'
-import { enterpriseStandard } from '../../server/families/assessments/enterpriseStandard'
-import { itemsIn, roleOf, sortChecklist } from '../../src/records/businessEstimate/checklist'
+import { enterpriseStandard } from '../../server/routes/assessments/enterpriseStandard'
+import { createChecklist, itemsIn, roleOf } from '../../src/records/businessEstimate/checklist'
 import { mayNotApply } from '../../src/records/businessEstimate/itemTexts'
-import { deadlineOf, faultOf, recordOf, takeStored } from '../../src/records/businessEstimate/record'
+import { faultOf, formatDeadline, recordOf, restoreChecklist } from '../../src/records/businessEstimate/record'
 import { addQuestion, addScore, batchScore, fullTotalOf, gradeOf, minusScore, summaryOf, toggleSuit, totalsOf } from '../../src/records/businessEstimate/scoring'
 
 const producer = { qylx: '1', utilizeHave: '1', disposalHave: '0' }
 const operator = { qylx: '2' }
 
 const publishedFor = (kind: EnterpriseKind, area = '660101') => enterpriseStandard('2026', roleOf(kind), area)
-const checklistFor = (kind: EnterpriseKind = producer) => sortChecklist(publishedFor(kind), kind)
+const checklistFor = (kind: EnterpriseKind = producer) => createChecklist(publishedFor(kind), kind)
 const itemWith = ({ classes }: Checklist, text: string) => itemsIn(classes).find(({ content }) => content.includes(text))!
 const bonusNamed = ({ addInfo }: Checklist, text: string) => addInfo.find(({ content }) => content.includes(text))!
 
@@ -145,7 +145,7 @@ test('a stored assessment is restored, and sent again with the ids that the serv
   entries.splice(entries.findIndex(({ itemText }) => itemText.startsWith('7.')), 1)
 
   const present = checklistFor()
-  takeStored(present, entries)
+  restoreChecklist(present, entries)
   expect(['17.', '9.', '6.', '7.'].map(number => itemWith(present, number).scoreActual)).toEqual([2.5, 4, 0, 3])
   expect(itemWith(present, '17.').questionList[0].problemDetail).toBe('地面开裂')
   expect(itemWith(present, '12.').suitFlag).toBe('false')
@@ -163,5 +163,5 @@ test('a stored assessment is restored, and sent again with the ids that the serv
 test('a deadline stored as a timestamp or in ISO format is read as a date; any other text is kept', () => {
   const time = new Date(2026, 4, 3, 10).getTime()
   for (const [stored, read] of [[time, '2026-05-03'], [String(time), '2026-05-03'], ['2026-05-03', '2026-05-03'], ['2026-05-03T10:00:00', '2026-05-03'], ['2026-05-03 10:00:00', '2026-05-03 10:00:00'], [null, '']] as const)
-    expect(deadlineOf(stored), String(stored)).toBe(read)
+    expect(formatDeadline(stored), String(stored)).toBe(read)
 })

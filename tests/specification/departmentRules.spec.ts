@@ -1,6 +1,6 @@
 import type { DepartmentChecklist, DepartmentClass, PublishedItem } from '../../src/records/departmentEstimate/checklist'
-import { beginChecklist, itemsIn } from '../../src/records/departmentEstimate/checklist'
-import { faultOf, recordOf, takeSaved } from '../../src/records/departmentEstimate/record'
+import { createChecklist, itemsIn } from '../../src/records/departmentEstimate/checklist'
+import { faultOf, recordOf, restoreChecklist } from '../../src/records/departmentEstimate/record'
 import { addProblem, batchScore, moveScore, resultOf } from '../../src/records/departmentEstimate/scoring'
 import { expect, test } from '../app'
 
@@ -49,7 +49,7 @@ test('points, bonuses, deduction and veto determine the total and the grade', ()
     ['1', 0, 3, 0, 103, 'C'],
   ]
   for (const [denyValue, lost, bonus, deduction, scoreSum, level] of cases) {
-    const checklist = beginChecklist(published())
+    const checklist = createChecklist(published())
     const [, , random, extra] = itemsIn(checklist.classes)
     for (let point = 0; point < lost; point++)
       moveScore(random, -1)
@@ -60,7 +60,7 @@ test('points, bonuses, deduction and veto determine the total and the grade', ()
 })
 
 test('a score changes in steps between 0 and full, and an item has problems only below its full score', () => {
-  const checklist = beginChecklist(published())
+  const checklist = createChecklist(published())
   const [first, organised] = itemsIn(checklist.classes)
   moveScore(organised, 1)
   expect(organised.scoreActual).toBe(2)
@@ -79,7 +79,7 @@ test('a score changes in steps between 0 and full, and an item has problems only
 })
 
 test('the check finds the first incomplete problem, and reports its first missing part', () => {
-  const checklist = beginChecklist(published())
+  const checklist = createChecklist(published())
   const [first, , random] = itemsIn(checklist.classes)
   moveScore(random, -1)
   moveScore(first, -1)
@@ -100,7 +100,7 @@ test('the check finds the first incomplete problem, and reports its first missin
 
 test('a saved assessment is restored unchanged after items were added to the checklist', () => {
   const classes = published()
-  const checklist = beginChecklist(classes)
+  const checklist = createChecklist(classes)
   const [first, , , bonus] = itemsIn(checklist.classes)
   moveScore(first, -1)
   Object.assign(first.questionList[0], complete)
@@ -120,8 +120,8 @@ test('a saved assessment is restored unchanged after items were added to the che
 
   const [added, addedBonus] = itemsIn([one('新增', { num: 8, score: 4 }, { num: 9, score: 1, addPoints: 'true' })])
   classes[0].secondList[0].thirdList.push(added, addedBonus)
-  const again = beginChecklist(classes)
-  takeSaved(again, JSON.parse(JSON.stringify(record.assessdetailList)))
+  const again = createChecklist(classes)
+  restoreChecklist(again, JSON.parse(JSON.stringify(record.assessdetailList)))
   expect(resultOf(again)).toEqual({ scoreSum: 98.5, level: 'C' })
   expect(recordOf(again, head).assessdetailList.filter(({ itemSort }) => Number(itemSort) < 8)).toEqual(record.assessdetailList)
   const item = itemsIn(again.classes).find(({ num }) => num === 8)!

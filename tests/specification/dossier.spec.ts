@@ -13,7 +13,7 @@ test('an enterprise sees last year\'s wastes and problems in its dossier, and a 
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.tap(/一企一档/)
   await expect(app.screen.getByRole('button', { name: '查询条件' })).toHaveCount(0)
-  server.reply('/nationalDepartment/getHgenWasteList/1/100', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/nationalDepartment/getHgenWasteList/1/100', { code: '500', message: '系统繁忙' })
   await app.tap(/甲城食品包装有限公司/)
   await expect(app.screen.getByText(String(new Date().getFullYear() - 1))).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '2 近一年没有组织应急演练' })).toBeVisible()

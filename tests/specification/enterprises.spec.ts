@@ -1,4 +1,4 @@
-import { basicInformation } from '../../server/families/assessments/basicInformation'
+import { basicInformation } from '../../server/routes/assessments/basicInformation'
 import { expect, test } from '../app'
 
 const list = '/tBasNationalStandardized/1/10'
@@ -37,7 +37,7 @@ test('an enterprise sees only itself in the list of enterprises', async ({ phone
 
 test('before an assessment, the year\'s basic information is submitted, with position and photo of the gate', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
-  server.reply(information, { code: '500', message: '系统繁忙' })
+  server.replyOnce(information, { code: '500', message: '系统繁忙' })
   await app.open('businessEstimate')
   await app.card('云溪铅锌矿业有限公司').getByRole('button', { name: '填报' }).click()
   await app.answer('系统繁忙')
@@ -63,7 +63,7 @@ test('before an assessment, the year\'s basic information is submitted, with pos
   expect(server.requests('/tBasNationalStandardized/saveEnterPrise')).toMatchObject([{ hylbName: '铅锌矿采选', status: 1 }])
   await expect(app.card('企业基本信息')).toContainText('企业类型重点产废单位')
   const year = String(new Date().getFullYear())
-  expect(basicInformation(server.world('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
+  expect(basicInformation(server.db('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
     .toMatchObject([{ qylx: '1', utilizeHave: '1', disposalHave: '0', fileList: [{ filePath: expect.any(String) }] }])
   await app.tap('返回')
   await app.isAt('businessEstimate')
@@ -73,9 +73,9 @@ for (const [address, reply] of Object.entries({ 'is on no map': { code: 200, dat
   test(`the assessor's position is filled in for an enterprise whose address ${address}`, async ({ phone, server }) => {
     const app = await phone('national', 'R37', 'specificationIndex')
     const year = new Date().getFullYear()
-    const told = basicInformation(server.world('R37'))
+    const told = basicInformation(server.db('R37'))
     told.splice(told.findIndex(({ enterId, years }) => enterId === 'E1014' && years === String(year)), 1)
-    server.reply('/admin/getLocation', reply)
+    server.replyOnce('/admin/getLocation', reply)
     await app.open('businessEstimateAdd', { businessInfo: { enterId: 'E1014', dwmc: '河东印刷包装有限公司', dwdz: '宁都市河东区印厂路15号' } })
     await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
   })
@@ -104,7 +104,7 @@ test('in January, last year\'s assessment still leads to the enterprise\'s addre
 
 test('last year\'s figures come from the national register, and are 0 for an enterprise without a report', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
-  server.reply('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
+  server.replyOnce('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
   const figures = app.card('危险废物基本情况')
   await expect(figures).toContainText('委托利用量3.7500吨')
@@ -112,7 +112,7 @@ test('last year\'s figures come from the national register, and are 0 for an ent
   await figures.getByRole('button', { name: '1 废矿物油' }).click()
   await expect(app.screen.getByRole('dialog')).toContainText('废物代码900-249-08')
 
-  server.reply('/nationalDepartment/getWasteReportList/1/1', { code: '200', data: { result: [], recordCount: 0 } })
+  server.replyOnce('/nationalDepartment/getWasteReportList/1/1', { code: '200', data: { result: [], recordCount: 0 } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E7001' } })
   await expect(figures).toContainText('危险废物产生量0吨')
   await expect(figures).toContainText('委托利用量0吨')

@@ -1,5 +1,5 @@
-import type { Assessment } from '../../server/families/assessments/assessmentSeed'
-import { assessments } from '../../server/families/assessments/assessmentSeed'
+import type { Assessment } from '../../server/routes/assessments/assessmentSeed'
+import { assessments } from '../../server/routes/assessments/assessmentSeed'
 import { filterOfArea } from '../../src/mobile/specification/listFilter'
 import { expect, test } from '../app'
 
@@ -15,7 +15,7 @@ test('a new assessor registers once, and can then open the campaign', async ({ p
   await app.answer('请填写正确的手机号码！')
   await form.getByLabel('手机号码').fill('13800080009')
 
-  server.reply('/tBasNationalStandardized/saveCheckPeople', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tBasNationalStandardized/saveCheckPeople', { code: '500', message: '系统繁忙' })
   await form.getByRole('button', { name: '确定' }).click()
   await app.answer('系统繁忙')
   await form.getByRole('button', { name: '确定' }).click()
@@ -40,7 +40,7 @@ test('a home that was opened from the role page leads back there', async ({ phon
 
 test('the statistics count the enterprises assessed in each area below', async ({ phone, server }) => {
   const years = String(new Date().getFullYear())
-  const rows = assessments(server.world('R37'))
+  const rows = assessments(server.db('R37'))
   const assessed = (enterid: string, dataStatus = '1') => ({ ...rows[0], enterid, years, dataStatus }) as Assessment
   rows.splice(0, rows.length, assessed('E1001'), assessed('E1001'), assessed('E1007'), assessed('E1002', '0'))
   const app = await phone('inspector1', 'R37', 'specificationIndex')
@@ -51,13 +51,13 @@ test('the statistics count the enterprises assessed in each area below', async (
 
 test('on return from an area\'s list, the area\'s line in the statistics is still in view', async ({ phone, server }) => {
   const areas = Array.from({ length: 31 }, (_, index) => ({ sfmc: `第${index + 1}省`, sfdm: `${index + 11}0000`, qysl: 1, sjmc: '全国' }))
-  server.reply('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  server.replyOnce('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
   const app = await phone('national', 'R37', 'specificationIndex37')
   await app.screen.getByRole('button', { name: '关闭' }).click()
   const line = app.screen.getByRole('button', { name: '第30省' })
   await line.click()
   await app.isAt('businessEstimate')
-  server.reply('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  server.replyOnce('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
   await app.tap('返回')
   await app.isAt('specificationIndex37')
   await expect(line).toBeInViewport()

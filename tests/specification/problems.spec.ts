@@ -1,8 +1,8 @@
 import type { App } from '../app'
 import dayjs from 'dayjs'
-import { assessments } from '../../server/families/assessments/assessmentSeed'
+import { assessments } from '../../server/routes/assessments/assessmentSeed'
 import { faultOf } from '../../src/records/businessEstimate/problems'
-import { dateForm } from '../../src/records/dates'
+import { datePattern } from '../../src/records/dates'
 import { expect, test } from '../app'
 
 async function takeDate(app: App) {
@@ -13,7 +13,7 @@ async function takeDate(app: App) {
 
 test('a report on a problem is checked in order, and its deadline can be extended only once', () => {
   const photo = [{ filePath: '/1' }]
-  const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(dateForm) }
+  const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(datePattern) }
   const cases: [told: object, wasExtended: boolean, newDeadline: string, fault?: string][] = [
     [{}, false, '', '请选择是否完成整改！'],
     [{ dataStatus: '0' }, false, '', '请选择是否延期！'],
@@ -24,7 +24,7 @@ test('a report on a problem is checked in order, and its deadline can be extende
     [{ ...mended, zgsm: '' }, false, '', '请填写完成整改说明！'],
     [{ ...mended, problemFileList: [] }, false, '', '请上传相关证明材料！'],
     [{ ...mended, finishDate: '' }, false, '', '请选择完成整改时间！'],
-    [{ ...mended, finishDate: dayjs().add(1, 'day').format(dateForm) }, false, '', '完成整改时间不能大于当前时间！'],
+    [{ ...mended, finishDate: dayjs().add(1, 'day').format(datePattern) }, false, '', '完成整改时间不能大于当前时间！'],
     [mended, false, ''],
   ]
   for (const [told, wasExtended, newDeadline, fault] of cases)
@@ -32,8 +32,8 @@ test('a report on a problem is checked in order, and its deadline can be extende
 })
 
 test('a problem gets a later deadline, is then recorded as rectified, and the enterprise can read that', async ({ phone, server }) => {
-  const before = dayjs().subtract(2, 'day').format(dateForm)
-  const questions = () => assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])
+  const before = dayjs().subtract(2, 'day').format(datePattern)
+  const questions = () => assessments(server.db('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!.detailList.flatMap(({ questionList }) => questionList ?? [])
   questions().forEach(question => question.rectifyDate = before)
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.tap(/问题追踪/)

@@ -1,16 +1,16 @@
 import type { Call } from '../../server/api'
-import type { Assessment } from '../../server/families/assessments/assessmentSeed'
+import type { Assessment } from '../../server/routes/assessments/assessmentSeed'
 import type { Server } from '../app'
-import { assessmentRow } from '../../server/families/assessments/assessments'
-import { assessments } from '../../server/families/assessments/assessmentSeed'
+import { assessmentRow } from '../../server/routes/assessments/assessments'
+import { assessments } from '../../server/routes/assessments/assessmentSeed'
 import { expect, test } from '../app'
 
 const year = new Date().getFullYear()
 
 function storedRow(server: Server, isMeant: (row: Assessment) => boolean) {
-  const world = server.world('R37')
-  const row = assessments(world).find(isMeant)!
-  const data = assessmentRow({ world } as Call, row)
+  const db = server.db('R37')
+  const row = assessments(db).find(isMeant)!
+  const data = assessmentRow({ db } as Call, row)
   return { row, data: { ...data, homeAddress: data.qhdm } }
 }
 

@@ -1,6 +1,6 @@
 import type { AssessmentRow } from '../../src/records/businessEstimate/record'
 import dayjs from 'dayjs'
-import { assessments } from '../../server/families/assessments/assessmentSeed'
+import { assessments } from '../../server/routes/assessments/assessmentSeed'
 import { returnDeadline } from '../../src/records/businessEstimate/returns'
 import { expect, test } from '../app'
 
@@ -23,7 +23,7 @@ test('the creator of an assessment can request its return once, within 30 days a
 })
 
 test('a county asks for an assessment back, and its city grants it', async ({ phone, server }) => {
-  const assessment = assessments(server.world('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!
+  const assessment = assessments(server.db('R37')).find(({ enterId, creatorId, dataStatus }) => enterId === 'E1001' && creatorId === 'U8013' && dataStatus === '1')!
   const county = await phone('inspector3', 'R37', 'specificationIndex')
   await county.tap(/企业评估/)
   await county.tap('确定')
@@ -38,7 +38,7 @@ test('a county asks for an assessment back, and its city grants it', async ({ ph
   const city = await phone('inspector2', 'R37', 'specificationIndex')
   await city.tap(/待办提醒/)
   const request = city.card('漏评一项')
-  server.reply('/tStandardizedAssessmentEnterpriseController/updateAccess', { code: '500', message: '系统繁忙' })
+  server.replyOnce('/tStandardizedAssessmentEnterpriseController/updateAccess', { code: '500', message: '系统繁忙' })
   await request.getByRole('button', { name: '同意退回', exact: true }).click()
   await city.answer('确定同意退回？')
   await city.answer('系统繁忙')
@@ -68,13 +68,13 @@ test('a return request can only be refused with a reason, which is then shown wi
 
 test('a granted return still shows as granted after the assessment was redone', async ({ phone, server }) => {
   const row = { pkId: 'A1', name: '甲城精密机械有限公司', dataStatus: '5', returnInfo: { auditResult: '同意' } }
-  server.reply('/tStandardizedAssessmentEnterpriseController/assess/1/5', { code: '200', data: { result: [row], recordCount: 1 } })
+  server.replyOnce('/tStandardizedAssessmentEnterpriseController/assess/1/5', { code: '200', data: { result: [row], recordCount: 1 } })
   const city = await phone('inspector2', 'R37', 'applyRemindIndex')
   await expect(city.card('甲城精密机械有限公司')).toContainText('审批结果同意')
 })
 
 test('only the creator of a draft can delete it', async ({ phone, server }) => {
-  const drafts = () => assessments(server.world('R37')).filter(({ enterId, dataStatus }) => enterId === 'E1002' && dataStatus === '0')
+  const drafts = () => assessments(server.db('R37')).filter(({ enterId, dataStatus }) => enterId === 'E1002' && dataStatus === '0')
   const data = { enterId: 'E1002' }
   const province = await phone('inspector1', 'R37')
   await province.open('businessEstimateStandDetail', { data })

@@ -65,7 +65,7 @@ test('a search for enterprises applies the confirmed filter and the narrowest ch
 test('all ticked enterprises are pushed, even if the app was in the background meanwhile', async ({ phone, server }) => {
   for (const page of Array.from({ length: 11 }).keys()) {
     const result = Array.from({ length: 10 }, (_, row) => ({ enterId: `Q${page}${row}`, dwmc: `企业${page}${row}` }))
-    server.reply(`/tBasNationalStandardized/${page + 1}/10`, { code: 200, data: { recordCount: 110, result } })
+    server.replyOnce(`/tBasNationalStandardized/${page + 1}/10`, { code: 200, data: { recordCount: 110, result } })
   }
   const app = await phone('inspector1', 'R37', 'taskPushIndex')
   const cards = app.screen.locator('main').getByRole('checkbox')

@@ -1,6 +1,6 @@
 import type { StandardItem } from '../../src/records/siteAssessment'
 import type { App } from '../app'
-import { assessments } from '../../server/families/assessments/siteAssessmentSeed'
+import { assessments } from '../../server/routes/assessments/siteAssessmentSeed'
 import { faultOf, resultOf } from '../../src/records/siteAssessment'
 import { expect, test } from '../app'
 
@@ -90,15 +90,15 @@ test('an enterprise assesses itself, an inspector scores it, and both see the sa
   }
   await expect(inspector.screen).toContainText('督察信息')
   await expect(enterprise.screen).not.toContainText('督察信息')
-  expect(assessments(server.world('morvek'))[0]).toMatchObject({ totalscore: '52.5', notApplicable: '1', provinceCode: '660000', assessmentLevel: '2' })
+  expect(assessments(server.db('morvek'))[0]).toMatchObject({ totalscore: '52.5', notApplicable: '1', provinceCode: '660000', assessmentLevel: '2' })
 })
 
 test('scores are checked on every page, kept if a save fails, and not discarded without a confirmation', async ({ phone, server }) => {
   // The field turns the numeric phone number into a string, which mustn't count as an unsaved change.
-  Object.assign(assessments(server.world('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
+  Object.assign(assessments(server.db('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  server.reply(`${superior}/getSuperiorItem`, { code: 200, data: null })
+  server.replyOnce(`${superior}/getSuperiorItem`, { code: 200, data: null })
   await step(app, '管理部').click()
   await app.tap('加载失败，点击重试')
   const score = app.screen.getByLabel('得分').first()
@@ -116,7 +116,7 @@ test('scores are checked on every page, kept if a save fails, and not discarded 
   await expect(app.screen).toContainText('2 / 14')
   await score.fill('2')
 
-  server.reply(`${superior}/saveSuperiorItem`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superior}/saveSuperiorItem`, { code: 500, message: '系统繁忙' })
   await app.tap('保存')
   await app.answer('系统繁忙')
   await expect(score).toHaveValue('2')
@@ -149,7 +149,7 @@ test('a double tap on the second-to-last page opens the last one, but doesn\'t s
 })
 
 test('a result that was chosen by hand stays until a score changes', async ({ phone, server }) => {
-  const [assessment] = assessments(server.world('morvek'))
+  const [assessment] = assessments(server.db('morvek'))
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   async function save(name: string, result: string) {
@@ -191,7 +191,7 @@ test('changing the enterprise of an assessment takes a confirmation, and clears 
 
 test('a self-assessment that is missing in the list isn\'t mistaken for a change of the enterprise', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
-  server.reply(`${superior}/1/2`, { code: 200, data: { result: [{ ...assessments(server.world('morvek'))[0], selfId: null }], recordCount: 1 } })
+  server.replyOnce(`${superior}/1/2`, { code: 200, data: { result: [{ ...assessments(server.db('morvek'))[0], selfId: null }], recordCount: 1 } })
   await app.tap('规范化检查')
   await app.tap('保存')
   await expect.poll(() => server.requests(`${superior}/save`)).toMatchObject([{ selfId: 'ZPE10021' }])
@@ -205,7 +205,7 @@ test('a saved inspector isn\'t added twice if reloading the inspectors fails', a
   const added = app.screen.locator('.card').nth(2)
   for (const [label, text] of Object.entries({ 人员姓名: '程立', 人员单位: '甲城市生态环境局', 执法证件号: '6600012', 联系电话: '13900080002' }))
     await added.getByLabel(label).fill(text)
-  server.reply(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
   await app.tap('保存')
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
@@ -213,13 +213,13 @@ test('a saved inspector isn\'t added twice if reloading the inspectors fails', a
   await app.tap('保存')
   await expect.poll(() => server.requests(`${superior}/save`)).toHaveLength(2)
   await expect(app.screen.locator('.card')).toHaveCount(3)
-  expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(3)
+  expect(assessments(server.db('morvek'))[0].checkerList).toHaveLength(3)
 })
 
 test('an unsaved inspector is removed at once, a saved one only after a confirmation', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  server.reply(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
   await step(app, '填写检查').click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
@@ -234,11 +234,11 @@ test('an unsaved inspector is removed at once, a saved one only after a confirma
   await inspectors.nth(1).getByRole('button', { name: '删除该人员' }).click()
   await app.answer('此操作将永久删除')
   await expect(inspectors).toHaveCount(1)
-  expect(assessments(server.world('morvek'))[0].checkerList).toHaveLength(1)
+  expect(assessments(server.db('morvek'))[0].checkerList).toHaveLength(1)
 })
 
 test('the result is based on the scores that the server has now, not on an outdated list', async ({ phone, server }) => {
-  const [assessment] = assessments(server.world('morvek'))
+  const [assessment] = assessments(server.db('morvek'))
   const app = await phone('city', 'morvek', 'selectAssessment')
   await expect(app.card('甲城电镀').first()).toBeVisible()
   Object.assign(assessment, { totalscore: '23.5', evaluationResult: '3' })
@@ -250,7 +250,7 @@ test('the result is based on the scores that the server has now, not on an outda
 })
 
 test('each assessment of an enterprise is shown with the version of the standard that was used for it', async ({ phone, server }) => {
-  const [first, second] = assessments(server.world('morvek'))
+  const [first, second] = assessments(server.db('morvek'))
   Object.assign(first, { pkId: 22 })
   Object.assign(second, { pkId: 21, version: '146' })
   const app = await phone('city', 'morvek', 'selectAssessment')
@@ -258,7 +258,7 @@ test('each assessment of an enterprise is shown with the version of the standard
   await expect(app.screen.getByRole('tab')).toContainText(['甲城市', '青岚省'])
   await app.tap('下一项')
   await expect(app.screen).toContainText('2 / 14')
-  server.reply(`${superior}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superior}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
   await step(app, '青岚省').click()
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
@@ -274,7 +274,7 @@ test('an assessment keeps its scroll position when it is reloaded in the backgro
   const scrolledTo = (place?: number) => app.screen.locator('main').evaluate((main, place) => main.scrollTop = place ?? main.scrollTop, place)
   await scrolledTo(200)
   let answer = () => {}
-  server.reply(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => answer = resolve) })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await app.receive(`${superior}/getSuperiorItem`, answer)
   expect(await scrolledTo()).toBe(200)

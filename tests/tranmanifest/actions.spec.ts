@@ -1,9 +1,9 @@
-import type { Opening } from '../../src/mobile/tranmanifest/listRoles'
+import type { ListParams } from '../../src/mobile/tranmanifest/listRoles'
 import type { Edition } from '../../src/records/editions'
 import type { Manifest } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
 import { actionsOf, finishScreenOf } from '../../src/mobile/tranmanifest/actions'
-import { listOf } from '../../src/mobile/tranmanifest/listRoles'
+import { listSettingsOf } from '../../src/mobile/tranmanifest/listRoles'
 import { AppType } from '../../src/shell/settings'
 
 const filed: Manifest = {
@@ -31,7 +31,7 @@ const driver = { role: 'sjjd', query: 'driver' }
 type Offered = Partial<Record<Edition | 'others', string>>
 
 /** The buttons of a card besides "详情", by edition. */
-const cases: [string, Partial<Opening>, Partial<Manifest>, Offered][] = [
+const cases: [string, Partial<ListParams>, Partial<Manifest>, Offered][] = [
   ['a fill-in that the platform lacks', producer, unnumbered, { others: '重新报送填领联单' }],
   ['an old one, which is handed over without a number', producer, { ...unnumbered, ...old, status: 1 }, { belmar: '', ostrel: '转移出库', others: '重新报送填领联单 转移出库' }],
   ['a produce-and-clear fill-in that the platform lacks', producer, { ...unnumbered, dataSource: '1' }, { ostrel: '', others: '重新报送填领联单' }],
@@ -92,9 +92,9 @@ test('the type, the source and the edition decide on which screen a manifest is 
     .toEqual(['finishCode', 'finish', 'toMedicalfinish', 'finish', 'finishCode'])
 })
 
-function buttons(edition: Edition, opening: Partial<Opening>, manifest: Partial<Manifest>, roles: string[] = []) {
+function buttons(edition: Edition, opening: Partial<ListParams>, manifest: Partial<Manifest>, roles: string[] = []) {
   const user = { id: 'U1', account: '138', type: '0', homeAddress: '660101' }
-  const { role, filter } = listOf({ role: null, query: null, status: null, type: null, belmar: null, ...opening }, { user, roles, edition })
+  const { role, filter } = listSettingsOf({ role: null, query: null, status: null, type: null, belmar: null, ...opening }, { user, roles, edition })
   const [detail, ...more] = actionsOf({ ...filed, ...manifest }, { role, edition, filter }).map(({ label }) => label)
   expect(detail).toBe('详情')
   return more.join(' ')

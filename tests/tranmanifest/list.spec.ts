@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
@@ -20,7 +20,7 @@ test('a producer finds a manifest by its number and opens its hand-over', async 
   await app.tap('查询')
   await expect(cards(app)).toHaveCount(1)
   await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
-  await expect(cards(app)).toContainText(manifests(server.world('morvek')).find(({ paperno }) => paperno === number)!.wasteList[0].wastename)
+  await expect(cards(app)).toContainText(manifests(server.db('morvek')).find(({ paperno }) => paperno === number)!.wasteList[0].wastename)
   expect(server.requests('/tranManifest/1/50')).toMatchObject([{ paperno: number, enterid: 'E1001', dataSource: 'onuse' }])
 
   await app.tap('转移出库')
@@ -28,7 +28,7 @@ test('a producer finds a manifest by its number and opens its hand-over', async 
 })
 
 test('a list that failed to load can be loaded again, and loads its next page on scrolling', async ({ app, server }) => {
-  server.reply('/tranManifest/1/5', { code: 500, message: '查询失败' })
+  server.replyOnce('/tranManifest/1/5', { code: 500, message: '查询失败' })
   await app.signIn('operator', 'falden', 'tranmanifest', { role: 'jyqy', query: 'E2001', status: 4 })
   await app.tap('加载失败，点击重试')
   await expect(cards(app)).not.toHaveCount(0)
@@ -54,7 +54,7 @@ test('the keeper of a warehouse gets the manifests of that warehouse, however th
 })
 
 test('a warehouse finds a hand-over that is missing on the national platform, and reports it again', async ({ app, server }) => {
-  const manifest = manifests(server.world('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
+  const manifest = manifests(server.db('belmar')).find(({ warehouseId, status }) => warehouseId && status === '1')!
   Object.assign(manifest, { status: '2', sendstatus: '0' })
   await app.signIn('warehouse', 'belmar', 'tranmanifest', { status: '1' })
   await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
@@ -98,7 +98,7 @@ test('a manifest is reported on the national platform\'s page, which can be relo
 test('in the national edition the server reports the end of a transport, and a failure can be retried', async ({ app, server }) => {
   await app.signIn('operator', 'R37', 'tranmanifest', { role: 'jyqydb', query: 'E2001' })
   const number = await numberWith(app, '重新报送结束运输')
-  server.reply('/tBasTranManifest/manifestEndYS', { code: 500, message: '国家平台无响应' })
+  server.replyOnce('/tBasTranManifest/manifestEndYS', { code: 500, message: '国家平台无响应' })
   await app.tap('重新报送结束运输')
   await app.answer(/报送失败！.*国家平台无响应/)
   await app.tap('重新报送结束运输')
@@ -107,7 +107,7 @@ test('in the national edition the server reports the end of a transport, and a f
 })
 
 test('in the national edition, reporting a manifest again leads a producer home, but not an operator', async ({ phone, server }) => {
-  const unreported = manifests(server.world('R37')).filter(({ enterid, status, resPaperno }) => enterid === 'E1001' && status === '0' && !resPaperno)
+  const unreported = manifests(server.db('R37')).filter(({ enterid, status, resPaperno }) => enterid === 'E1001' && status === '0' && !resPaperno)
   const operator = await phone('operator', 'R37', 'disposalunit')
   unreported[0].enterid = 'E2001'
   await operator.open('tranmanifest', { role: 'jyqy', query: 'E2001', status: '0', type: 'tranout' })

@@ -1,11 +1,11 @@
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
 const inProvince = '/national/commonBillList/getBillForDetails'
 const across = '/national/commonBillList/getBillForKSAppDetails'
 
 test('a scanned national number opens its manifest in three tabs, and "返回" leads back home', async ({ app, server }) => {
-  const { resPaperno } = manifests(server.world('belmar')).find(({ status }) => status === '5')!
+  const { resPaperno } = manifests(server.db('belmar')).find(({ status }) => status === '5')!
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode(JSON.stringify({ paperno: resPaperno }))
   await app.tap('国家标签')
@@ -28,7 +28,7 @@ test('a scanned national number opens its manifest in three tabs, and "返回" l
 })
 
 test('a number is looked up in the province, then across provinces, and a failed lookup can be retried', async ({ app, page, server }) => {
-  const { resPaperno } = manifests(server.world('R37')).find(({ tranManifestType }) => tranManifestType === '2')!
+  const { resPaperno } = manifests(server.db('R37')).find(({ tranManifestType }) => tranManifestType === '2')!
   const asked: string[] = []
   page.on('request', request => request.url().includes('commonBillList') && asked.push(new URL(request.url()).pathname.replace('/R37', '')))
   await app.signIn('province', 'R37')

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { manifests } from '../../server/families/manifests/manifests'
+import { manifests } from '../../server/routes/manifests/manifests'
 import { today } from '../../src/records/dates'
 import { expect, test } from '../app'
 
@@ -57,7 +57,7 @@ test('a manifest that a county files for a producer passes all steps and opens b
   await county.tap('保存')
   await county.isAt('tranManageDeal')
 
-  const [manifest] = manifests(server.world('belmar'))
+  const [manifest] = manifests(server.db('belmar'))
   const { paperno, resPaperno } = manifest
   const carrier = await phone('carrier', 'belmar', 'transport')
   await carrier.tap(/待派遣联单/)
@@ -140,7 +140,7 @@ test('the form keeps its values across all pickers, and choosing another operato
 })
 
 test('the time of a hand-over is sent without leading zeros', async ({ app, page, server }) => {
-  const data = manifests(server.world('belmar')).find(({ dataSource, status }) => dataSource === '4' && status === '1')
+  const data = manifests(server.db('belmar')).find(({ dataSource, status }) => dataSource === '4' && status === '1')
   await page.clock.install({ time: new Date().setHours(9, 1, 0, 0) })
   await app.signIn('city', 'belmar', 'tranoutConfirm', { data })
   await expect(app.card('出库信息')).toContainText('吨')

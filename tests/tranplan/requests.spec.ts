@@ -3,9 +3,9 @@ import type { RequestedWaste } from '../../src/records/crossProvinceRequest'
 import type { TransferPlan } from '../../src/records/plan'
 import type { App } from '../app'
 import { Buffer } from 'node:buffer'
-import { manifests } from '../../server/families/manifests/manifests'
-import { requests } from '../../server/families/plans/requests'
-import { filed, newApplication, problemOf } from '../../src/mobile/tranplan/application/application'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { requests } from '../../server/routes/plans/requests'
+import { buildRequest, newApplication, problemOf } from '../../src/mobile/tranplan/application/application'
 import { problemsOf } from '../../src/mobile/tranplan/review/results'
 import { expect, test } from '../app'
 
@@ -95,7 +95,7 @@ test('a request is agreed to in part, and its manifest can\'t exceed the quantit
   await expect(producer.card('废切削液')).toContainText('6.5吨')
 
   await producer.open('add', { role: 'cfqy' })
-  await producer.card(requests(server.world('R37'))[0].resPlanNo).getByRole('button', { name: '联单填领' }).click()
+  await producer.card(requests(server.db('R37'))[0].resPlanNo).getByRole('button', { name: '联单填领' }).click()
   await producer.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
   await producer.tap('详情填领')
   await producer.choose('运输单位', '丙运危险品运输有限公司')
@@ -107,11 +107,11 @@ test('a request is agreed to in part, and its manifest can\'t exceed the quantit
   await producer.screen.getByLabel('移出量').fill('6.5')
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
-  expect(manifests(server.world('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
+  expect(manifests(server.db('R37'))[0]).toMatchObject({ tranManifestType: '2', jprovincecode: '990000', resPaperno: expect.any(String), wasteList: [{ outnum: '6.5' }] })
 })
 
 test('a request can include a waste of which nothing is left in the plan', async ({ app, server }) => {
-  server.reply(`/tManageTranplan/${plan}`, { code: 200, data: { tranplan: {}, wasteList: [{ id: 'W1', wasteName: '废切削液', surplusNumber: 0 }] } })
+  server.replyOnce(`/tManageTranplan/${plan}`, { code: 200, data: { tranplan: {}, wasteList: [{ id: 'W1', wasteName: '废切削液', surplusNumber: 0 }] } })
   await app.signIn('producer', 'R37', 'sqWastelist', { manageplan: { planNo: plan } })
   await app.screen.getByRole('checkbox').filter({ hasText: '废切削液' }).click()
   await app.tap('详情填领')
@@ -128,7 +128,7 @@ test('only whole barrels can be requested and agreed to', () => {
 
 test('a request contains the expiry date of the permit, in whatever format the server sent it', () => {
   const plan = {} as TransferPlan
-  const dayOf = (manageExpiryDate: any) => filed(plan, newApplication(plan), [], { cfTyshxydm: '', manageExpiryDate }).tranplan.manageExpiryDate
+  const dayOf = (manageExpiryDate: any) => buildRequest(plan, newApplication(plan), [], { cfTyshxydm: '', manageExpiryDate }).tranplan.manageExpiryDate
   expect([dayOf('2031-06-30 00:00:00'), dayOf(Date.parse('2031-06-30T00:00+08:00')), dayOf('')]).toEqual(['2031-06-30 ', '2031-06-30', ''])
 })
 
@@ -140,7 +140,7 @@ test('a producer can read why their request was refused', async ({ app }) => {
 
 test('a reply can\'t be sent before the request\'s wastes have loaded, and keeps its entries when refused', async ({ app, server }) => {
   const save = '/tManageTranplanApproval/save'
-  server.reply('/tBasManageDiscuss/getDiscussInfo/SQ0007', { status: 503 })
+  server.replyOnce('/tBasManageDiscuss/getDiscussInfo/SQ0007', { status: 503 })
   await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
   await app.screen.getByRole('radio', { name: '不同意' }).click()
   await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')
@@ -149,7 +149,7 @@ test('a reply can\'t be sent before the request\'s wastes have loaded, and keeps
   await expect(app.screen.getByText('废催化剂')).toBeVisible()
   expect(server.requests(save)).toEqual([])
 
-  server.reply(save, { code: 101 })
+  server.replyOnce(save, { code: 101 })
   await app.tap('提交')
   await app.answer('提交失败')
   await expect(app.screen.getByLabel('审查意见')).toHaveValue('接受单位已满负荷')
@@ -162,7 +162,7 @@ for (const [request, data] of Object.entries({ 'that names no wastes': { id: 'SQ
   test(`a request ${request} can be answered, too`, async ({ app, server }) => {
     const save = '/tManageTranplanApproval/save'
     await app.page.route('**/getDiscussInfo/*', route => route.fulfill({ json: { code: 200, data } }))
-    server.reply(save, { code: 200 })
+    server.replyOnce(save, { code: 200 })
     await app.signIn('province2', 'R37', 'toTranlanReply', { pkId: 'SQ0007', resPlanNo: 'KS1' })
     await app.screen.getByRole('radio', { name: '不同意' }).click()
     await app.screen.getByLabel('审查意见').fill('接受单位已满负荷')

@@ -2,7 +2,7 @@ import type { Crew } from '../../src/records/dispatch'
 import type { Edition } from '../../src/records/editions'
 import { expect, test } from '@playwright/test'
 import { searchDriver } from '../../src/mobile/transportManage/drivers'
-import { dispatchRecord, missingOf } from '../../src/records/dispatch'
+import { dispatchRecord, firstMissingPart } from '../../src/records/dispatch'
 
 const driver = { driverid: 'D1', drivername: '马力', drivertel: '138' }
 const escort = { pkId: 'P1', escortname: '高护', escorttel: '139' }
@@ -26,7 +26,7 @@ const cases: [name: string, crew: Crew, missing: Partial<Record<Edition | 'other
 for (const [name, crew, missing] of cases) {
   test(`with ${name} chosen, a dispatch is checked for what is still missing`, () => {
     for (const edition of ['belmar', 'morvek', 'ostrel', 'R37'] as const)
-      expect(missingOf(crew, ['driver', 'escort', 'car', 'trailer'], edition), edition).toBe(edition in missing ? missing[edition] : missing.others)
+      expect(firstMissingPart(crew, ['driver', 'escort', 'car', 'trailer'], edition), edition).toBe(edition in missing ? missing[edition] : missing.others)
   })
 }
 

@@ -1,12 +1,12 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
-import { drivers } from '../../server/families/transport/transport'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { drivers } from '../../server/routes/transport/transport'
 import { expect, test } from '../app'
 
 const send = '/tBasTranManifest/manifestDispatch'
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.world(edition)).find(row => row.id === id)!
+const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 /** Opens the dispatch form from the transport unit's home. */
 async function openDispatch(app: App, server: Server, edition: Edition, id: string) {
@@ -17,7 +17,7 @@ async function openDispatch(app: App, server: Server, edition: Edition, id: stri
 }
 
 test('a transport unit sees its manifests under way, and a dash for a counter that failed to load', async ({ app, server }) => {
-  server.reply('/home/homeData/ysdw', { code: 500, message: '统计失败' })
+  server.replyOnce('/home/homeData/ysdw', { code: 500, message: '统计失败' })
   await app.signIn('carrier', 'falden', 'transport')
   await app.answer('统计失败')
   await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('–待派遣联单')
@@ -48,10 +48,10 @@ for (const edition of ['dunmar', 'R37'] as const) {
     await app.answer('请选择运输车辆！')
     await app.choose('运输车辆', '青A7G118')
 
-    server.reply(send, { code: 500, message: '该司机证件已过期' })
+    server.replyOnce(send, { code: 500, message: '该司机证件已过期' })
     await app.tap('派遣')
     await app.answer('该司机证件已过期')
-    server.reply(send, { status: 503 })
+    server.replyOnce(send, { status: 503 })
     await app.tap('派遣')
     await app.answer('没有收到服务器的答复')
     await app.tap('派遣')
@@ -64,7 +64,7 @@ for (const edition of ['dunmar', 'R37'] as const) {
 }
 
 test('a search for a driver scrolls to the matches, and phone numbers tell namesakes apart', async ({ app, server }) => {
-  const fleet = drivers(server.world('belmar'))
+  const fleet = drivers(server.db('belmar'))
   fleet.push(...Array.from({ length: 40 }, (_, index) => ({ ...fleet[1], driverid: `D${index}`, drivertel: String(13700000000 + index) })))
   await openDispatch(app, server, 'belmar', '20001')
   const driver = app.screen.getByRole('textbox', { name: '司机' })
@@ -77,7 +77,7 @@ test('a search for a driver scrolls to the matches, and phone numbers tell names
 })
 
 test('belmar: a tractor unit needs a trailer, and changing to an ordinary car drops trailer and escort', async ({ app, server }) => {
-  server.reply('/tTranCars/list', { status: 503 })
+  server.replyOnce('/tTranCars/list', { status: 503 })
   await openDispatch(app, server, 'belmar', '20001')
   await app.screen.getByRole('textbox', { name: '运输车辆' }).click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '加载失败，点击重试' }).click()
@@ -88,7 +88,7 @@ test('belmar: a tractor unit needs a trailer, and changing to an ordinary car dr
   await app.tap('派遣')
   await app.answer('请选择挂车车牌！')
   await app.choose('选择挂车', '青A0371挂')
-  server.reply(send, { code: 500, message: '稍后再试' })
+  server.replyOnce(send, { code: 500, message: '稍后再试' })
   await app.tap('派遣')
   await app.answer('稍后再试')
   await app.choose('运输车辆', '青A2B415')
@@ -118,7 +118,7 @@ test('medical waste is picked up without a hand-over, but only after the server 
   await app.choose('押运员', '高护')
   await app.screen.getByRole('textbox', { name: '押运员' }).click()
   await app.tap('清除')
-  server.reply(bind, { code: 500, message: '绑定失败' })
+  server.replyOnce(bind, { code: 500, message: '绑定失败' })
   await app.tap('医废出库')
   await app.answer('出库失败')
   expect(server.requests(collect)).toEqual([])

@@ -1,6 +1,6 @@
 import type { App } from '../app'
-import { addExamination } from '../../server/families/transport/examinations'
-import { drivers, escorts } from '../../server/families/transport/transport'
+import { addExamination } from '../../server/routes/transport/examinations'
+import { drivers, escorts } from '../../server/routes/transport/transport'
 import { expect, test } from '../app'
 
 /** Turns the wheels of a date field to a year. */
@@ -55,7 +55,7 @@ test('a new driver appears in the list, signs in by phone number, and can be dis
   await app.tap('保存')
   await app.answer('保存成功')
   await expect(app.card('新来')).toBeVisible()
-  expect(drivers(server.world('belmar'))[0]).toMatchObject({ drivername: '新来', dlicensetype: 'B2,A2', driverno: expect.stringMatching(/^\d{4}$/) })
+  expect(drivers(server.db('belmar'))[0]).toMatchObject({ drivername: '新来', dlicensetype: 'B2,A2', driverno: expect.stringMatching(/^\d{4}$/) })
 
   await newcomer.start('belmar')
   await newcomer.fillIn('', 'Sj@13900139000')
@@ -90,7 +90,7 @@ test('a switch changes only once the server has agreed, and an expired licence k
   await use('高护').click()
   await app.answer('确定停用该押运员？', '取消')
   await expect(use('高护')).toBeChecked()
-  server.reply('/tBasTranEscort/updateTBasTranEscortById/P3101/0', { code: 500, message: '押运员正在执行任务' })
+  server.replyOnce('/tBasTranEscort/updateTBasTranEscortById/P3101/0', { code: 500, message: '押运员正在执行任务' })
   await use('高护').click()
   await app.answer('确定停用该押运员？', '确认')
   await app.answer('押运员正在执行任务')
@@ -98,12 +98,12 @@ test('a switch changes only once the server has agreed, and an expired licence k
   await use('高护').click()
   await app.answer('确定停用该押运员？', '确认')
   await expect(use('高护')).not.toBeChecked()
-  expect(escorts(server.world('morvek'))[0].enable).toBe('0')
+  expect(escorts(server.db('morvek'))[0].enable).toBe('0')
 })
 
 test('an escort can be edited once their record has loaded, keeps their number, and can be deleted', async ({ phone, server }) => {
   const app = await phone('carrier', 'R37', 'transPeople')
-  server.reply('/tBasTranEscort/P3104', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/tBasTranEscort/P3104', { code: 500, message: '系统繁忙' })
   const card = app.card('石休')
   await card.getByRole('button', { name: '石休' }).click()
   await card.getByRole('button', { name: '编辑' }).click()
@@ -132,7 +132,7 @@ test('an escort can be edited once their record has loaded, keeps their number, 
 test('a transport unit sees which drivers and escorts the province refused, and why', async ({ phone, server }) => {
   const reason = '驾驶证照片模糊'
   for (const examineid of ['BD3103', 'P3103'])
-    addExamination(server.world('belmar'), { examineid, approvalResult: '2', approvalOpinion: reason, examinePerson: '卫国' })
+    addExamination(server.db('belmar'), { examineid, approvalResult: '2', approvalOpinion: reason, examinePerson: '卫国' })
   const app = await phone('carrier', 'belmar')
   for (const [screen, name] of [['transDriver', '欧阳建国'], ['transPeople', '古丽米热']]) {
     await app.open(screen)

@@ -9,7 +9,7 @@ const homes = [
 for (const { who, home, path, figure } of homes) {
   test(`${home}: the to-do counter shows "–" until the server has sent a number`, async ({ app, server }) => {
     let answer!: () => void
-    server.reply(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: null })
+    server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: null })
     await app.signIn(who, 'pelvar', home)
     const count = app.screen.getByRole('button', { name: figure })
     await expect(count).toHaveText(`–${figure}`)
@@ -28,9 +28,9 @@ test('a known count stays visible when refreshing it fails, and when the retry f
   await expect(count).toHaveText(/^\d+/)
   const known = await count.textContent()
 
-  server.reply(path, { status: 503 })
+  server.replyOnce(path, { status: 503 })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  server.reply(path, { status: 503 })
+  server.replyOnce(path, { status: 503 })
   await app.tap('加载失败，点击重试')
   await expect.poll(() => server.requests(path).length).toBe(3)
   await expect(app.screen.getByText('加载失败，点击重试')).toBeVisible()

@@ -23,7 +23,7 @@ test('a failed check moves the cursor to the field it names; a refusal by the se
   await app.choose('包装类型', '桶')
   await app.screen.getByLabel('包装个数').fill('2')
 
-  server.reply('/accountInbound/save', { code: 500, message: '入库量超过许可' })
+  server.replyOnce('/accountInbound/save', { code: 500, message: '入库量超过许可' })
   await app.tap('保存')
   await app.answer('入库量超过许可')
   await expect(quantity).toHaveValue('0.75')

@@ -1,22 +1,22 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/families/manifests/manifests'
-import { requests } from '../../server/families/plans/requests'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { requests } from '../../server/routes/plans/requests'
 import { conditionsOf } from '../../src/ui/list/filterTexts'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
 
 /** The requested pages of manifests, with their filters. */
-function asked({ seen }: Server) {
-  return seen
+function requestedPages({ requestLog }: Server) {
+  return requestLog
     .filter(({ path }) => /^\/tranManifest\/\d+\/\d+$/.test(path))
     .map(({ path, body }) => [path.replace('/tranManifest/', ''), body.status, body.unitname])
 }
 
 /** A producer with many manifests that wait for a driver. */
 function fillWorld(server: Server, edition: Edition, count: number) {
-  const kept = manifests(server.world(edition))
+  const kept = manifests(server.db(edition))
   const model = kept.find(({ enterid }) => enterid === 'E1001')!
   const copies = Array.from({ length: count }, (_, index) => ({ ...model, id: `M${index}`, paperno: `NR${index}`, status: '0', createDate: `2027-01-01 00:00:${index}` }))
   kept.splice(0, kept.length, ...copies)
@@ -60,11 +60,11 @@ test('on return, a list keeps its filter and position but shows changes; opened 
   const paperno = await cards(app).nth(12).getByRole('heading').textContent() ?? ''
   const top = await lookAtDetail(app, paperno)
   rows.find(row => row.paperno === paperno)!.planno = 'JH-NEW'
-  server.seen.splice(0)
+  server.requestLog.splice(0)
   await app.tap('返回')
   await expect(cards(app).nth(12)).toContainText('JH-NEW')
   expect(await topOf(app, paperno)).toBe(top)
-  expect(asked(server)).toEqual([['1/30', '0', '']])
+  expect(requestedPages(server)).toEqual([['1/30', '0', '']])
 
   await app.tap('返回')
   await app.tap('联单管理')
@@ -97,13 +97,13 @@ test('on return to a long list, the rows in view are updated, and none is lost o
   await scrollToRow(app, 104)
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
   const top = await lookAtDetail(app, paperno)
-  server.seen.splice(0)
+  server.requestLog.splice(0)
   // The new rows come above all visible ones, as visible rows above them would keep their place anyway.
   const above = rows.findIndex(row => row.paperno === paperno) - 4
   rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')
-  await expect.poll(() => asked(server).length).toBeGreaterThan(0)
-  const [page, size] = asked(server)[0][0].split('/').map(Number)
+  await expect.poll(() => requestedPages(server).length).toBeGreaterThan(0)
+  const [page, size] = requestedPages(server)[0][0].split('/').map(Number)
   expect(size).toBeLessThanOrEqual(100)
   expect((page - 1) * size).toBeLessThan(104)
   expect(page * size).toBeGreaterThan(104)
@@ -137,7 +137,7 @@ test('clearing a search restores the list\'s initial filter; text that was only 
 })
 
 test('a successful reply without data shows as an empty list', async ({ app, server }) => {
-  server.reply('/tranManifest/1/5', { code: 200, data: null })
+  server.replyOnce('/tranManifest/1/5', { code: 200, data: null })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
 })
@@ -145,9 +145,9 @@ test('a successful reply without data shows as an empty list', async ({ app, ser
 test('a search that is started while rows are loading still finds all rows', async ({ app, server }) => {
   fillWorld(server, 'pelvar', 30)
   let answer!: () => void
-  server.reply('/tranManifest/1/5', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/tranManifest/1/5', { after: new Promise<void>(resolve => answer = resolve) })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
-  await expect.poll(() => asked(server).length).toBe(1)
+  await expect.poll(() => requestedPages(server).length).toBe(1)
   await app.tap('查询')
   await app.receive('/tranManifest/1/5', answer)
   await scrollToRow(app, 29)
@@ -198,7 +198,7 @@ test('the last field of a long filter stays in reach above a keyboard', async ({
 })
 
 test('a quick tap after a reply doesn\'t open the same request again', async ({ phone, server }) => {
-  requests(server.world('ostrel'))[0].planStatus = '3'
+  requests(server.db('ostrel'))[0].planStatus = '3'
   const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
   await app.tap(/跨省商请待回复/)
   const replies = app.screen.getByRole('button', { name: '回复' })
@@ -206,7 +206,7 @@ test('a quick tap after a reply doesn\'t open the same request again', async ({ 
   await replies.first().click()
   await app.screen.getByRole('radio', { name: '不同意' }).click()
   let renew = () => {}
-  server.reply('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => renew = resolve) })
+  server.replyOnce('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => renew = resolve) })
   await app.tap('提交')
   await app.answer('提交成功')
   await app.isAt('tranplan')
@@ -218,7 +218,7 @@ test('a quick tap after a reply doesn\'t open the same request again', async ({ 
 })
 
 test('if a list can\'t be refreshed after a save, the user has to wait only once, not on each return', async ({ phone, server }) => {
-  requests(server.world('ostrel'))[0].planStatus = '3'
+  requests(server.db('ostrel'))[0].planStatus = '3'
   const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
   await app.tap(/跨省商请待回复/)
   const replies = app.screen.getByRole('button', { name: '回复' })

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { assessors } from '../../server/families/assessments/assessors'
+import { assessors } from '../../server/routes/assessments/assessors'
 import { expect, test } from '../app'
 
 async function openMap(app: App, enterprise: string) {
@@ -87,8 +87,8 @@ test('a map that failed to load can be loaded again', async ({ phone }) => {
 })
 
 test('an enterprise whose address can\'t be located can be recorded without a position', async ({ phone, server }) => {
-  const [registered] = assessors(server.world('R37'))
-  assessors(server.world('R37')).push({ ...registered, creatorId: 'U8005' })
+  const [registered] = assessors(server.db('R37'))
+  assessors(server.db('R37')).push({ ...registered, creatorId: 'U8005' })
   const app = await phone('national', 'R37', 'businessEstimateMeasures')
   await app.page.mouse.wheel(0, 5000)
   await openMap(app, '河东印刷包装有限公司')

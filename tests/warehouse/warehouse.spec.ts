@@ -1,11 +1,11 @@
-import { manifests } from '../../server/families/manifests/manifests'
-import { transportCode } from '../../src/records/scanned'
+import { manifests } from '../../server/routes/manifests/manifests'
+import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
 test('a warehouse keeper can open the waiting manifests and all the tiles, and go back from each', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'rolepage')
   await app.tap('异地仓库')
-  const [received, shipped] = ['receive', 'ship'].map(does => manifests(server.world('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
+  const [received, shipped] = ['receive', 'ship'].map(does => manifests(server.db('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
     does === 'receive' ? manageWarehouseId && status === '4' : warehouseId && status === '1')!)
 
   await app.tap(/^1.*待办结联单/)
@@ -25,7 +25,7 @@ test('a warehouse keeper can open the waiting manifests and all the tiles, and g
 })
 
 test('a driver\'s code opens the hand-over only for a manifest that is waiting for one', async ({ app, server }) => {
-  const manifest = manifests(server.world('belmar')).find(({ enterid, status }) => enterid === 'E6001' && status === '1')!
+  const manifest = manifests(server.db('belmar')).find(({ enterid, status }) => enterid === 'E6001' && status === '1')!
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode(transportCode({ ...manifest, paperno: '6601' }))
   await app.tap('司机二维码')

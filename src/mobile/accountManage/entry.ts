@@ -7,11 +7,11 @@ import { now } from '../../records/dates'
 import { isQuantity, isWhole } from '../../records/quantities'
 
 /** A quantity entered in the other unit. It is restored when a waste with that unit is chosen, and never sent. */
-export const givenOtherwise = Symbol('quantity in the other unit')
+export const otherUnitQuantity = Symbol('quantity in the other unit')
 
 /** An entry as its form holds it: the servers' `accountInbound`. */
 export interface Entry extends LedgerEntry {
-  [givenOtherwise]?: LedgerEntry['inboundnum']
+  [otherUnitQuantity]?: LedgerEntry['inboundnum']
   yield: string
   productNum: string
   storagecode: string

@@ -3,10 +3,10 @@ import { firstFailure } from '../../records/checks'
 import { is } from '../../records/codes'
 import { now, timeText } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
-import { useChosen } from '../../ui/list/chosen'
+import { useSelection } from '../../ui/list/useSelection'
 
 /** The chosen stock entries. They stay chosen during further searches, until the outbound is saved. */
-export const chosen = useChosen<LedgerEntry>(({ id }) => id)
+export const chosen = useSelection<LedgerEntry>(({ id }) => id)
 
 /** Entries with the same waste code can have different names. */
 export const namesOf = (entries: LedgerEntry[]) => [...new Set(entries.map(({ wastename }) => wastename))]

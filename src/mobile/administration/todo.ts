@@ -7,9 +7,9 @@ type Counter
   = | 'transferAnswerCount' | 'transferApprovedCount' | 'transferConfirmCount' | 'productReportApprovalCount' | 'manageReportApprovalCount'
     | 'medicalReportApprovalCount' | 'industryReportApprovalCount' | 'managePlanApprovalCount' | 'count'
 
-type Waiting = [label: string, counter: Counter, opens: keyof Screens, params?: Params]
+type TodoItem = [label: string, counter: Counter, opens: keyof Screens, params?: Params]
 
-const reports: Waiting[] = [
+const reports: TodoItem[] = [
   ['产废年报审批', 'productReportApprovalCount', 'tBasYearHgenReport'],
   ['经营年报审批', 'manageReportApprovalCount', 'tBasYearCerReport'],
   ['医废年报审批', 'medicalReportApprovalCount', 'tBasYearMedicalReport'],
@@ -17,7 +17,7 @@ const reports: Waiting[] = [
 ]
 
 /** The to-do items by the user's level: province, city, county. */
-export const todoOf: Record<string, Waiting[] | undefined> = {
+export const todoByLevel: Record<string, TodoItem[] | undefined> = {
   1: [
     ['跨省商请待回复', 'transferAnswerCount', 'tranplan', { planStatus: '3' }],
     ['经营年报审批', 'manageReportApprovalCount', 'tBasYearCerReport'],

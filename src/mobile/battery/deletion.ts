@@ -1,7 +1,7 @@
 import { busy, confirm, popup } from '../../shell/layers'
 
 /** Deletes a batch if the user confirms, and returns whether it was deleted. */
-export async function deleteAsked(batchNumber: string | undefined, remove: () => Promise<unknown>) {
+export async function deleteIfConfirmed(batchNumber: string | undefined, remove: () => Promise<unknown>) {
   if (!await confirm('是否确认删除', { about: batchNumber }))
     return false
   await busy('删除中', remove)

@@ -1,18 +1,18 @@
-import type { SetName } from './sets'
+import type { VariantName } from './variants'
 import { screens } from '../../shell/router'
 
 const homePage = () => import('./BatteryHome.vue')
 const list = () => import('./batteryManageNew/gatherInboundList.vue')
 const editor = () => import('./batteryManageNew/createBatch.vue')
 const view = () => import('./batteryManageNew/gatherInboundView.vue')
-const sends = () => import('./batteryManageNew/gatherInboundSurplus.vue')
+const shipments = () => import('./batteryManageNew/gatherInboundSurplus.vue')
 const stock = () => import('./batteryManageNew/gatherInboundSurplusAdd.vue')
 const older = () => import('./batteryManage/gatherInboundViewDetail.vue')
 const accepting = () => import('./batteryManageNew/batteryAddAccount.vue')
 
-const batch = (set: SetName) => ({ set, index: null, item: {}, pkId: null, type: null, remark: '', batteriesNumber: null })
-const viewed = (set: SetName) => ({ set, pkId: null, remark: '', batteriesNumber: null, inboundNum: null })
-const begun = (set: SetName, begin: 'form' | 'line') => ({ set, id: null, type: null, begin })
+const batchParams = (variant: VariantName) => ({ variant, index: null, item: {}, pkId: null, type: null, remark: '', batteriesNumber: null })
+const viewParams = (variant: VariantName) => ({ variant, pkId: null, remark: '', batteriesNumber: null, inboundNum: null })
+const newBatchParams = (variant: VariantName, startIn: 'form' | 'line') => ({ variant, id: null, type: null, startIn })
 
 /** Used batteries on their way from an outlet through a transfer point to the operator. */
 export default screens({
@@ -21,23 +21,23 @@ export default screens({
   jUnit: { page: homePage, params: { home: 'jUnit' } },
   batteryTransfer: { page: homePage, params: { home: 'batteryTransfer', from: '' } },
 
-  toAccountList: { page: list, params: { set: 'New' } },
-  toEditBattery: { page: editor, params: batch('New') },
-  toViewBattery: { page: view, params: viewed('New') },
-  toAddAccountBatch: { page: editor, params: begun('New', 'form') },
-  toAddBattery: { page: editor, params: begun('New', 'line') },
+  toAccountList: { page: list, params: { variant: 'New' } },
+  toEditBattery: { page: editor, params: batchParams('New') },
+  toViewBattery: { page: view, params: viewParams('New') },
+  toAddAccountBatch: { page: editor, params: newBatchParams('New', 'form') },
+  toAddBattery: { page: editor, params: newBatchParams('New', 'line') },
   toViewDetailBattery: { page: older, params: { gatherinbound: {} } },
-  toBatterySurplus: { page: sends, params: { set: 'New' } },
-  gatherInboundSurplusAdd: { page: stock, params: { set: 'New' } },
+  toBatterySurplus: { page: shipments, params: { variant: 'New' } },
+  gatherInboundSurplusAdd: { page: stock, params: { variant: 'New' } },
 
-  toAccountListToqa: { page: list, params: { set: 'Toqa' } },
-  toEditBatteryToqa: { page: editor, params: { ...batch('Toqa'), batteryQrCode: null, query: null } },
-  toViewBatteryToqa: { page: view, params: viewed('Toqa') },
-  toAddAccountBatchToqa: { page: editor, params: begun('Toqa', 'form') },
-  toAddBatteryToqa: { page: editor, params: begun('Toqa', 'line') },
+  toAccountListToqa: { page: list, params: { variant: 'Toqa' } },
+  toEditBatteryToqa: { page: editor, params: { ...batchParams('Toqa'), batteryQrCode: null, query: null } },
+  toViewBatteryToqa: { page: view, params: viewParams('Toqa') },
+  toAddAccountBatchToqa: { page: editor, params: newBatchParams('Toqa', 'form') },
+  toAddBatteryToqa: { page: editor, params: newBatchParams('Toqa', 'line') },
   toViewDetailBatteryToqa: { page: older, params: { gatherinbound: {} } },
-  toBatterySurplusToqa: { page: sends, params: { set: 'Toqa' } },
-  gatherInboundSurplusAddToqa: { page: stock, params: { set: 'Toqa' } },
+  toBatterySurplusToqa: { page: shipments, params: { variant: 'Toqa' } },
+  gatherInboundSurplusAddToqa: { page: stock, params: { variant: 'Toqa' } },
 
   batteryAccept: { page: () => import('./batteryManageNew/batteryAcceptAccount.vue') },
   batteryAcceptDetail: { page: () => import('./batteryManageNew/batteryAcceptDetail.vue'), params: { id: null, data: {}, used: true } },

@@ -35,12 +35,12 @@ export function problemOf(line: BatteryLine) {
   ])
 }
 
-const told = ['batteryBand', 'batteryCategory', 'batteryCode', 'batteryNumber', 'batterySuorce', 'batteryType', 'batteryWeight'] as const
+const requiredFields = ['batteryBand', 'batteryCategory', 'batteryCode', 'batteryNumber', 'batterySuorce', 'batteryType', 'batteryWeight'] as const
 
 /** Why a line of a stored batch can't be saved: the user has cleared a field. Fields that an older line never had may be missing. */
 export function problemOfStored(line: BatteryLine) {
   return firstFailure([
-    [told.some(field => line[field] === '') || Number(line.batteryInbound ?? Number.NaN) === 0, '电池信息不能为空'],
+    [requiredFields.some(field => line[field] === '') || Number(line.batteryInbound ?? Number.NaN) === 0, '电池信息不能为空'],
     [!isWhole(line.batteryNumber ?? 0), '电池个数须为整数'],
   ])
 }

@@ -9,14 +9,14 @@ export interface BatchProcess {
   inboundInfo: { creator: string, intime: string, wasteCode: string, wasteName: string, dangerouschar?: Text, batteriesNumber: string | number, inNum: string | number }
   outboundInfo?: { creator: string, createTime: string, transferDwmc: string } | null
   transferInboundInfo?: { creator: string, createTime: string, pointName: string } | null
-  tranOutboundInfo?: Left[] | null
-  bussInaccountInfo?: Received[] | null
-  bussOutaccountInfo?: Treated[] | null
+  tranOutboundInfo?: Departure[] | null
+  bussInaccountInfo?: Receipt[] | null
+  bussOutaccountInfo?: Treatment[] | null
 }
 
-interface Left { outtime: string, enterName: string }
-interface Received { intime: string, jentername: string, junitname: string, facilityname?: Text }
-interface Treated { outtime: string, creator: string, facilityname?: Text }
+interface Departure { outtime: string, enterName: string }
+interface Receipt { intime: string, jentername: string, junitname: string, facilityname?: Text }
+interface Treatment { outtime: string, creator: string, facilityname?: Text }
 
 interface Stage {
   icon: Component
@@ -31,18 +31,18 @@ const stages: ((process: BatchProcess) => Stage | undefined | null)[] = [
   ({ inboundInfo: { creator, intime } }) => ({ icon: PackagePlus, title: '网点入库', time: intime, note: creator, unit: creator }),
   ({ outboundInfo: sent }) => sent && { icon: PackageOpen, title: '网点出库', time: sent.createTime, note: sent.creator, unit: sent.transferDwmc },
   ({ transferInboundInfo: arrived }) => arrived && { icon: Warehouse, title: '转运点入库', time: changeDateValue(arrived.createTime), note: arrived.pointName, unit: arrived.creator },
-  ({ tranOutboundInfo }) => tranOutboundInfo?.[0] && left(tranOutboundInfo[0]),
-  ({ bussInaccountInfo }) => bussInaccountInfo?.[0] && received(bussInaccountInfo[0]),
-  ({ bussOutaccountInfo, bussInaccountInfo }) => bussOutaccountInfo?.[0] && treated(bussOutaccountInfo[0], bussInaccountInfo?.[0]),
+  ({ tranOutboundInfo }) => tranOutboundInfo?.[0] && departureStage(tranOutboundInfo[0]),
+  ({ bussInaccountInfo }) => bussInaccountInfo?.[0] && receiptStage(bussInaccountInfo[0]),
+  ({ bussOutaccountInfo, bussInaccountInfo }) => bussOutaccountInfo?.[0] && treatmentStage(bussOutaccountInfo[0], bussInaccountInfo?.[0]),
 ]
 
-const left = ({ outtime, enterName }: Left): Stage => ({ icon: Truck, title: '转运点出库', time: outtime, note: enterName, unit: enterName })
+const departureStage = ({ outtime, enterName }: Departure): Stage => ({ icon: Truck, title: '转运点出库', time: outtime, note: enterName, unit: enterName })
 
-function received({ intime, jentername, facilityname, junitname }: Received): Stage {
+function receiptStage({ intime, jentername, facilityname, junitname }: Receipt): Stage {
   return { icon: Building2, title: `经营单位接收${jentername ?? ''}`, time: intime, note: facilityname, unit: junitname }
 }
 
-function treated({ outtime, creator, facilityname }: Treated, receipt?: Received): Stage {
+function treatmentStage({ outtime, creator, facilityname }: Treatment, receipt?: Receipt): Stage {
   return { icon: Recycle, title: `经营单位利用处置${creator ?? ''}`, time: outtime, note: facilityname, unit: receipt?.junitname ?? '' }
 }
 

@@ -8,7 +8,7 @@ import { is } from '../../records/codes'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 import { isRefused, newReception, refusalChecks } from './reception'
-import { hasTolerance, outsideBand } from './tolerance'
+import { hasTolerance, toleranceProblem } from './tolerance'
 
 /** The part of a waste that the producer took from one ledger entry, as the operator receives it. */
 export interface Batch extends LedgerPick {
@@ -48,10 +48,10 @@ export const hasBatches = ({ wasteChildren }: BatchLine) => wasteChildren.length
 /** The number of packages of a labelled batch is on its label and can't be changed. */
 export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 
-export const isTaken = ({ receiveFlag }: Batch) => is(receiveFlag, 0)
+export const isBatchAccepted = ({ receiveFlag }: Batch) => is(receiveFlag, 0)
 
 /** Whether the operator has to enter the number of packages. */
-const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isTaken).every(isLabelled)
+const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isBatchAccepted).every(isLabelled)
 
 /** Accepting or refusing a waste does the same to all its batches. */
 export function changeDisable(line: BatchLine) {
@@ -62,8 +62,8 @@ export function changeDisable(line: BatchLine) {
 
 /** Accepting a batch again restores the quantities that were handed over. Refusing the last one refuses the waste. */
 export function changeChildren(line: BatchLine, batch: Batch) {
-  Object.assign(batch, isTaken(batch) ? { receiveNum: batch.outNumber, packagenum: batch.oldpackagenum } : { receiveNum: '0', packagenum: '0' })
-  if (!line.wasteChildren.some(isTaken))
+  Object.assign(batch, isBatchAccepted(batch) ? { receiveNum: batch.outNumber, packagenum: batch.oldpackagenum } : { receiveNum: '0', packagenum: '0' })
+  if (!line.wasteChildren.some(isBatchAccepted))
     line.receptionopinion = '1'
 }
 
@@ -73,7 +73,7 @@ export function receivedOf(line: BatchLine): Pick<ReceivedLine, 'receptionmass' 
     return { receptionmass: '0', packnum: 0 }
   if (!hasBatches(line))
     return { receptionmass: line.receptionmass, packnum: line.packnum }
-  const taken = line.wasteChildren.filter(isTaken)
+  const taken = line.wasteChildren.filter(isBatchAccepted)
   return {
     receptionmass: add(...taken.map(({ receiveNum }) => receiveNum).filter(isQuantity)),
     packnum: add(...taken.map(({ packagenum }) => packagenum)),
@@ -82,7 +82,7 @@ export function receivedOf(line: BatchLine): Pick<ReceivedLine, 'receptionmass' 
 
 export const recordOf = (line: BatchLine): WasteLine => ({ ...line, ...receivedOf(line) })
 
-interface Demands {
+interface CheckContext {
   manifest: Pick<Manifest, 'tranManifestType' | 'dataSource'>
   edition: Edition
   /** The operator's permit requires a test report for the waste. */
@@ -92,7 +92,7 @@ interface Demands {
 }
 
 /** Why a waste can't be received batch by batch: the first check that fails. */
-export function problemOf(line: BatchLine, { manifest, edition, needsReport, isWarehouse }: Demands) {
+export function problemOf(line: BatchLine, { manifest, edition, needsReport, isWarehouse }: CheckContext) {
   if (!line.receptionopinion)
     return '请选择接受意见'
   if (isRefused(line))
@@ -111,22 +111,22 @@ export function problemOf(line: BatchLine, { manifest, edition, needsReport, isW
     [Number(packnum || 0) === 0 && countsPackages(line), '请输入包装数量'],
     [!hasBatches(line) && !isWhole(packnum), '请输入正确的包装数量'],
     [!line.selfwastename, '请输入废物简称'],
-  ]) ?? (hasTolerance(edition) ? outsideBands(line, manifest) : undefined)
+  ]) ?? (hasTolerance(edition) ? lineToleranceProblem(line, manifest) : undefined)
 }
 
 function batchChecks(batch: Batch): Checks {
   return [
     [!isQuantity(batch.receiveNum), '接受量格式错误'],
-    [isTaken(batch) && Number(batch.receiveNum) === 0, '请填写每一个选择接收的批次的接收量'],
+    [isBatchAccepted(batch) && Number(batch.receiveNum) === 0, '请填写每一个选择接收的批次的接收量'],
     [!isLabelled(batch) && !isWhole(batch.packagenum), '包装数量格式错误'],
   ]
 }
 
 /** Ordinary waste from the province is checked batch by batch, with 0 received for a refused batch; other waste only in total. */
-function outsideBands(line: BatchLine, { tranManifestType, dataSource }: Demands['manifest']) {
+function lineToleranceProblem(line: BatchLine, { tranManifestType, dataSource }: CheckContext['manifest']) {
   if (!is(tranManifestType, 1) || !is(dataSource, 0, 3) || !hasBatches(line))
-    return outsideBand(line.outnum, receivedOf(line).receptionmass)
+    return toleranceProblem(line.outnum, receivedOf(line).receptionmass)
   return line.wasteChildren
-    .map(({ outNumber, receiveNum }) => outsideBand(outNumber, receiveNum))
+    .map(({ outNumber, receiveNum }) => toleranceProblem(outNumber, receiveNum))
     .find(Boolean)
 }

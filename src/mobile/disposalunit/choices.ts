@@ -7,7 +7,7 @@ import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
-import { latest } from '../../ui/page/latest'
+import { useQuery } from '../../ui/page/useQuery'
 
 /** The options that are the same for every waste. A field without a list here can't be chosen: it is hidden or read-only. */
 export interface Choices {
@@ -20,7 +20,7 @@ export interface Choices {
 }
 
 /** Loads once. If that fails, the screen offers to retry. */
-const load = (request: () => Promise<unknown>) => latest(request, { once: true })
+const load = (request: () => Promise<unknown>) => useQuery(request, { once: true })
 
 /** The options for wastes that are received as a whole, not batch by batch. */
 export function loadChoices() {
@@ -49,7 +49,7 @@ export function loadFacilitiesFor(line: ReceivedLine) {
 }
 
 /** One edition also asks for the exact storage location, and for the test report on the waste. */
-export function loadIntake(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
+export function loadTestReports(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
   load(() => loadPermitKind(choices, buslicense))
   for (const line of lines) {
     line.storageLocationList ??= []
@@ -66,11 +66,11 @@ async function loadPermitKind(choices: Choices, licenseNo?: string) {
 async function loadReports(line: ReceivedLine, enterId?: string) {
   const about = { enterId, wasteName: line.wastename, wasteCode: line.wastecode, status: '1' }
   const reports = await $webhttp.post<{ reportName: string }[] | null>('/tBasCerFactory/list', about)
-  line.factoryList = reports?.length ? reports : await mayStayUntested() ? [{ reportName: '未检测说明' }] : []
+  line.factoryList = reports?.length ? reports : await canStayUntested() ? [{ reportName: '未检测说明' }] : []
   line.reportName ||= line.factoryList[0]?.reportName ?? ''
 }
 
-const mayStayUntested = () => $webhttp.post<boolean>('/tBasCerFactory/getNoCheckReport')
+const canStayUntested = () => $webhttp.post<boolean>('/tBasCerFactory/getNoCheckReport')
 
 export async function chooseFacility(line: ReceivedLine, { id, facilityname }: Facility) {
   line.facilityname = facilityname

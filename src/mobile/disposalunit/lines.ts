@@ -5,9 +5,9 @@ import { is } from '../../records/codes'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 import { isRefused, refusalChecks } from './reception'
-import { hasTolerance, outsideBand } from './tolerance'
+import { hasTolerance, toleranceProblem } from './tolerance'
 
-interface Demands {
+interface CheckContext {
   edition: Edition
   /** The operator's permit requires a test report for the waste. */
   needsReport?: boolean
@@ -16,7 +16,7 @@ interface Demands {
 }
 
 /** Why a waste can't be received as a whole: the first check that fails. */
-export function problemOf(line: ReceivedLine, { edition, needsReport, isMedical }: Demands) {
+export function problemOf(line: ReceivedLine, { edition, needsReport, isMedical }: CheckContext) {
   const { receptionopinion, receptionmass, packnum } = line
   if (!receptionopinion)
     return '请选择接受意见'
@@ -35,5 +35,5 @@ export function problemOf(line: ReceivedLine, { edition, needsReport, isMedical 
     [String(packnum) === '', '请输入包装数量'],
     [!(isMedical ? isQuantity : isWhole)(packnum), '请输入正确的包装数量'],
     [!line.selfwastename, '请输入废物简称'],
-  ]) ?? (hasTolerance(edition) && !isMedical ? outsideBand(line.outnum, receptionmass) : undefined)
+  ]) ?? (hasTolerance(edition) && !isMedical ? toleranceProblem(line.outnum, receptionmass) : undefined)
 }

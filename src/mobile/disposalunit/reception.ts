@@ -4,7 +4,7 @@ import type { Edition } from '../../records/editions'
 import type { Manifest, WasteLine } from '../../records/manifest'
 import { is } from '../../records/codes'
 import { timeText } from '../../records/dates'
-import { lastYearWithoutMedicalReports, lastYearWithoutReports } from '../../records/manifest'
+import { medicalUnreportedUntil, unreportedUntil } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** A storage or treatment facility of the operator. */
@@ -87,7 +87,7 @@ export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopini
 export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 1)
 
 /** A refusal needs a description, and so does a discrepancy of the kind "其他". */
-export const isToDescribe = (line: Reception) => isRefused(line) || is(line.discrepancies, 5)
+export const isDescriptionRequired = (line: Reception) => isRefused(line) || is(line.discrepancies, 5)
 
 /** The record to send: the received quantity of a refused waste is 0. */
 export function recordOf<Line extends Reception>(line: Line): Line {
@@ -106,6 +106,6 @@ export function refusalChecks({ discrepancies, differdescription }: Reception): 
 /** Whether the user reports the finish on the national platform's page. */
 export function isFinishReported({ dataSource, sendstatus, createDate }: Manifest, edition: Edition) {
   if (is(dataSource, 6))
-    return is(sendstatus, 2) && timeText(createDate) > lastYearWithoutMedicalReports && edition === AppType.FALDEN
-  return is(sendstatus, 2) && timeText(createDate) > lastYearWithoutReports && edition !== AppType.OSTREL && edition !== AppType.R37
+    return is(sendstatus, 2) && timeText(createDate) > medicalUnreportedUntil && edition === AppType.FALDEN
+  return is(sendstatus, 2) && timeText(createDate) > unreportedUntil && edition !== AppType.OSTREL && edition !== AppType.R37
 }

@@ -1,10 +1,10 @@
 import type { Edition } from '../../records/editions'
 
-export type Tile
+export type TileName
   = | '移入联单管理' | '移出联单管理' | '内部联单管理' | '网点接收台账' | '知识库' | '通知公告'
     | '经营许可证查询' | '管理计划查询' | '规范化考核' | '联单填领' | '扫一扫' | '能源票据'
 
-type TilesFor = (has: (role: string) => boolean) => Tile[]
+type TilesFor = (has: (role: string) => boolean) => TileName[]
 
 const manifests: TilesFor = has => ['移入联单管理', '移出联单管理', has('sjzcd') ? '网点接收台账' : '知识库']
 const usual: TilesFor = has => [...manifests(has), '通知公告', '经营许可证查询', '联单填领', '扫一扫']

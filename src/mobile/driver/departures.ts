@@ -4,7 +4,7 @@ import type { Manifest } from '../../records/manifest'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { isPhotographed } from '../../records/vehiclePhotos'
-import { ownKey } from '../../shell/session'
+import { draftKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 /** What the driver enters before starting a transport. */
@@ -18,7 +18,7 @@ const departures = new Map<string, Departure>()
 
 /** The input for a manifest. It is kept while the driver looks at the details or reloads the list. */
 export function departureOf(manifest: Manifest) {
-  const key = ownKey(manifest)
+  const key = draftKey(manifest)
   if (!departures.has(key))
     departures.set(key, reactive({ others: manifest.others ?? '', photos: [] }))
   return departures.get(key)!

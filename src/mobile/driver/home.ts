@@ -1,4 +1,4 @@
 import { open } from '../../shell/router'
 
 /** Returns to the driver's home, which then refreshes its counts. */
-export const goHome = () => open('driver', {}, { motion: 'return', isDone: true })
+export const goHome = () => open('driver', {}, { motion: 'return', replace: true })

@@ -1,9 +1,9 @@
 import type { Manifest } from '../../records/manifest'
-import { $apphttp, Stopped } from '../../shell/http'
+import { $apphttp, HandledError } from '../../shell/http'
 import { busy, message, popup } from '../../shell/layers'
 import { AppType, isEdition } from '../../shell/settings'
 import { confirmEnd } from '../../ui/manifest/confirmEnd'
-import { followDriver, sendWay } from '../../ui/manifest/followDriver'
+import { sendRemainingPositions, syncDriverTracking } from '../../ui/manifest/driverTracking'
 import { reportAgain } from '../../ui/manifest/nationalReport'
 
 /** Reports the hand-over again. In the national edition it is part of the report of the fill-in, "cf". */
@@ -16,10 +16,10 @@ interface List {
 }
 
 /** After a failure only the server knows which steps succeeded: reloads the list, and checks whether the driver is still under way. */
-export function orAskAgain<T>(step: Promise<T>, list: List) {
+export function reloadOnFailure<T>(step: Promise<T>, list: List) {
   step.catch(() => {
     list.refresh()
-    followDriver()
+    syncDriverTracking()
   })
   return step
 }
@@ -27,16 +27,16 @@ export function orAskAgain<T>(step: Promise<T>, list: List) {
 /** Ends transports after sending the last positions of their route. Returns the whole response. */
 export function finish(path: string, ended: unknown) {
   return busy('提交中...', async () => {
-    await sendWay()
+    await sendRemainingPositions()
     return $apphttp.request(path, 'post', ended)
   })
 }
 
-/** Ends a transport if the driver confirms. Throws `Stopped` if they don't, or if the server refuses, which is shown to them. */
+/** Ends a transport if the driver confirms. Throws `HandledError` if they don't, or if the server refuses, which is shown to them. */
 export async function finishOneTran(manifest: Manifest, list: List) {
   if (!await confirmEnd(manifest))
-    throw new Stopped('not sure')
-  await orAskAgain(end(manifest), list)
+    throw new HandledError('not sure')
+  await reloadOnFailure(end(manifest), list)
 }
 
 async function end(manifest: Manifest) {
@@ -47,5 +47,5 @@ async function end(manifest: Manifest) {
     message(reason)
   else
     popup(reason, { title: '结束运输失败！' })
-  throw new Stopped(reason)
+  throw new HandledError(reason)
 }

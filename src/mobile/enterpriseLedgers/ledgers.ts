@@ -10,7 +10,7 @@ export interface Ledger {
   label: string
   /** The paths of the paged list and of its totals. */
   path: string
-  sums: string
+  totalsPath: string
   /** Request fields that tell it apart from other ledgers with the same path. */
   fixed?: Record<string, string>
   /** Request fields that are always sent empty. */
@@ -40,25 +40,25 @@ const waste: Field[] = [['废物俗称', 'wastename'], ['废物代码', 'wasteco
 
 const blank = ['code', 'name', 'personsname', 'personstel', 'sysSource']
 
-const outbound: Pick<Ledger, 'path' | 'sums' | 'blank' | 'event' | 'unit' | 'quantity'> = {
+const outbound: Pick<Ledger, 'path' | 'totalsPath' | 'blank' | 'event' | 'unit' | 'quantity'> = {
   path: '/accountOutbound',
-  sums: '/accountOutbound/queryOutboundList',
+  totalsPath: '/accountOutbound/queryOutboundList',
   blank,
   event: '出库',
   unit: 'enterName',
   quantity: ['出库量', 'outboundnum'],
 }
 
-const received: Pick<Ledger, 'path' | 'sums' | 'days' | 'unit'> = {
+const received: Pick<Ledger, 'path' | 'totalsPath' | 'days' | 'unit'> = {
   path: '/tBussInoutaccount',
-  sums: '/tBussInoutaccount/querybussAccountList',
+  totalsPath: '/tBussInoutaccount/querybussAccountList',
   days: ['startDate', 'endDate'],
   unit: 'junitname',
 }
 
-const treated: Pick<Ledger, 'path' | 'sums' | 'event' | 'texts' | 'unit' | 'quantity'> = {
+const treated: Pick<Ledger, 'path' | 'totalsPath' | 'event' | 'texts' | 'unit' | 'quantity'> = {
   path: '/bussUseDisposalAccount',
-  sums: '/bussUseDisposalAccount/queryAccountOutboundList',
+  totalsPath: '/bussUseDisposalAccount/queryAccountOutboundList',
   event: '出库',
   texts: [['出库批次', 'batchnumber'], ['入库批次', 'inbatchnumber']],
   unit: 'junitname',
@@ -69,7 +69,7 @@ export const producerLedgers = {
   accountWasteManage: {
     label: '产生\n台账',
     path: '/basProduceDirectory/producePage',
-    sums: '/basProduceDirectory/queryProduceList/1',
+    totalsPath: '/basProduceDirectory/queryProduceList/1',
     blank: [...blank, 'status'],
     event: '产生',
     texts: [['入库批次', 'batchnumber']],
@@ -81,7 +81,7 @@ export const producerLedgers = {
   accountWasteTwo: {
     label: '贮存\n入库台账',
     path: '/accountInbound',
-    sums: '/accountInbound/queryAccountInboundList',
+    totalsPath: '/accountInbound/queryAccountInboundList',
     blank: [...blank, 'directory'],
     event: '入库',
     texts: [['入库批次', 'batchnumber'], ['出库批次', 'batchnumberOut']],
@@ -93,7 +93,7 @@ export const producerLedgers = {
   accountWasteThree: {
     label: '立产立清\n台账',
     path: '/basProduceDirectory/producePage',
-    sums: '/basProduceDirectory/queryProduceList/2',
+    totalsPath: '/basProduceDirectory/queryProduceList/2',
     blank: [...blank, 'directory'],
     fixed: { cleanDirectory: '1,2' },
     event: '产生',

@@ -1,9 +1,9 @@
 import type { User } from '../../shell/session'
 import { is } from '../../records/codes'
-import { renewTables } from '../../shell/codes'
+import { reloadCodeTables } from '../../shell/codes'
 import { $locals } from '../../shell/locals'
-import { open, resume } from '../../shell/router'
-import { currentRoles, currentUser, worksNationally } from '../../shell/session'
+import { open, resumeScreens } from '../../shell/router'
+import { currentRoles, currentUser, hasNationalHome } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
 export interface SignIn {
@@ -36,11 +36,11 @@ export function storeSignIn({ user, roleIds, token }: SignIn) {
   $locals.setObject('user', Object.fromEntries(userFields.map(field => [field, user[field] == null ? user[field] : String(user[field])])))
   $locals.setObject('rolelist', roleIds)
   $locals.setObject('token', token)
-  addEventListener('storage', endForAnother)
+  addEventListener('storage', reloadOnSignInElsewhere)
 }
 
 /** A sign-in in another tab applies to this one, too: what the previous user has open here must not be sent under the new account. */
-export function endForAnother({ key }: StorageEvent) {
+export function reloadOnSignInElsewhere({ key }: StorageEvent) {
   if (key !== 'user')
     return
   // On a slow connection the old page could be used until the reload is done.
@@ -48,7 +48,7 @@ export function endForAnother({ key }: StorageEvent) {
   location.reload()
 }
 
-export const initcode = () => renewTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
+export const initcode = () => reloadCodeTables(['codelist', 'areacode', 'bsSic', 'wasteTypeList'])
 
 /** The user's home screen in the national edition. */
 export function homeOf(user: User, roles: string[]) {
@@ -56,11 +56,11 @@ export function homeOf(user: User, roles: string[]) {
   const managesAssessments = roles[0] === 'ADMIN_ROLE' && is(user.type, 1) && user.account.startsWith('gfh')
   if (isAssessed || managesAssessments)
     return 'specificationIndex'
-  return worksNationally(user) ? 'nationaldepartment' : 'rolepage'
+  return hasNationalHome(user) ? 'nationaldepartment' : 'rolepage'
 }
 
 export async function openHome() {
-  if (await resume(currentUser().account))
+  if (await resumeScreens(currentUser().account))
     return
   const home = isEdition(AppType.R37) ? homeOf(currentUser(), currentRoles()) : 'rolepage'
   if (home === 'specificationIndex')

@@ -8,7 +8,7 @@ import { isQuantity } from '../../records/quantities'
 import { isPhotographed } from '../../records/vehiclePhotos'
 import { $webhttp } from '../../shell/http'
 import { stockFor } from '../../ui/ledger/ledgerPicks'
-import { visitOf } from '../../ui/manifest/handOver'
+import { handOverStateOf } from '../../ui/manifest/handOver'
 
 /** Why medical waste can't be handed over: the first check that fails. */
 export function problemOf({ outPerson, transportPerson, wasteList = [] }: Partial<Manifest>, proof?: Proof) {
@@ -35,8 +35,8 @@ function checksOf({ packagenumber, containertype, outnum }: WasteLine): Checks {
 
 /** The ledger entries of a waste. Their stock includes what is already reserved for this manifest, even for a line removed since. */
 export async function entriesFor(manifest: Manifest, { wastename, wastecode, planwasteid }: WasteLine) {
-  const { saved, filed } = visitOf(manifest)!
-  const wasteid = filed.find(line => is(line.planwasteid, planwasteid ?? ''))?.pkId
+  const { reservedPicks, filedWastes } = handOverStateOf(manifest)!
+  const wasteid = filedWastes.find(line => is(line.planwasteid, planwasteid ?? ''))?.pkId
   const entries = await $webhttp.post<MedicalEntry[] | null>('/basMedicalAccountInbound/getAccountList', { wastecode, wastename, wasteid })
-  return (entries ?? []).map(entry => ({ ...entry, surplus: String(stockFor(entry.pkId, entry.surplus, saved)) }))
+  return (entries ?? []).map(entry => ({ ...entry, surplus: String(stockFor(entry.pkId, entry.surplus, reservedPicks)) }))
 }

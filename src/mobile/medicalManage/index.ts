@@ -6,7 +6,7 @@ export default screens({
   toMedicalAccount: { page: () => import('./medicalAccountAdd.vue'), params: { wasteData: null } },
   toMedicalAccountSurplus: { page: () => import('./medicalAccountSurplus.vue') },
   toMedicalPlan: { page: () => import('./medicalPlanList.vue') },
-  toMedicalPlanAdd: { page: () => import('./medicalPlanAdd.vue'), params: { plan: null }, held: true },
+  toMedicalPlanAdd: { page: () => import('./medicalPlanAdd.vue'), params: { plan: null }, keepMounted: true },
   medicalAccountList: { page: () => import('./medicalAccountList.vue'), params: { waste: null, entries: [] } },
   toMedicalTran: { page: () => import('./medicalTranList.vue'), params: { status: null } },
   toMedicalTranOut: { page: () => import('./medicalTranOut.vue'), params: { tran: null, wasteList: null } },

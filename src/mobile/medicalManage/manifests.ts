@@ -2,18 +2,18 @@ import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
 import { is } from '../../records/codes'
 import { timeText } from '../../records/dates'
-import { lastYearWithoutMedicalReports } from '../../records/manifest'
+import { medicalUnreportedUntil } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
-export const isToHandOver = ({ status }: Manifest) => is(status, 1)
+export const isAwaitingHandOver = ({ status }: Manifest) => is(status, 1)
 
 /** Whether the unit itself reports the manifest's steps to the national platform. */
-const isReportedHere = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > lastYearWithoutMedicalReports
+const isReportedHere = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > medicalUnreportedUntil
 
-export function lacksFillIn(manifest: Manifest, edition: Edition) {
+export function isFillInUnreported(manifest: Manifest, edition: Edition) {
   return isReportedHere(manifest, edition) && is(manifest.status, 0, 1) && !manifest.resPaperno
 }
 
-export function lacksHandOver(manifest: Manifest, edition: Edition) {
+export function isHandOverUnreported(manifest: Manifest, edition: Edition) {
   return isReportedHere(manifest, edition) && is(manifest.status, 2) && is(manifest.sendstatus, 0)
 }

@@ -11,16 +11,16 @@ export interface Offer extends MedicalEntry {
   outNum: string | number
 }
 
-const isNumber = ({ outNum, unit }: Offer) => is(unit, 2) ? isWhole(outNum) : isQuantity(outNum)
-const isMore = ({ outNum, surplus }: Offer) => Number(outNum) > Number(surplus)
-export const isFaulty = (offer: Offer) => !isNumber(offer) || isMore(offer)
+const isValidQuantity = ({ outNum, unit }: Offer) => is(unit, 2) ? isWhole(outNum) : isQuantity(outNum)
+const isOverStock = ({ outNum, surplus }: Offer) => Number(outNum) > Number(surplus)
+export const hasInvalidQuantity = (offer: Offer) => !isValidQuantity(offer) || isOverStock(offer)
 
 /** Why a waste of a new manifest can't be taken from these entries. */
 export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste, 'surplusNumber'>) {
   return firstFailure([
-    [!offers.every(isNumber), '请输入正确的出库量'],
+    [!offers.every(isValidQuantity), '请输入正确的出库量'],
     [totalOf(offers) > Number(surplusNumber), '出库量大于转移计划量'],
-    [offers.some(isMore), '出库量大于台账库存量'],
+    [offers.some(isOverStock), '出库量大于台账库存量'],
     [!offers.length, '请选择要出库的废物'],
   ])
 }
@@ -29,16 +29,16 @@ export function fillInProblem(offers: Offer[], { surplusNumber }: Pick<PlanWaste
 export function additionProblem(offers: Offer[]) {
   return firstFailure(offers.flatMap(offer => [
     [!offer.outNum, '请填写出库量'],
-    [!isNumber(offer), '请输入正确的出库量'],
-    [isMore(offer), '出库量大于剩余量'],
+    [!isValidQuantity(offer), '请输入正确的出库量'],
+    [isOverStock(offer), '出库量大于剩余量'],
   ]))
 }
 
 /** Why the picks of a waste can't be changed to these. Entries without a quantity are ignored. */
 export function changeProblem(offers: Offer[]) {
   return firstFailure([
-    [offers.some(offer => offer.outNum && !isNumber(offer)), '请输入正确的出库量'],
-    [offers.some(isMore), '转移量大于库存量！'],
+    [offers.some(offer => offer.outNum && !isValidQuantity(offer)), '请输入正确的出库量'],
+    [offers.some(isOverStock), '转移量大于库存量！'],
   ])
 }
 

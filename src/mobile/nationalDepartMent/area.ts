@@ -8,7 +8,7 @@ export const nationalArea = () => initAreaSelectist({ level: Math.min(1, homeLev
 export const ownProvince = () => nationalArea().provinceCode
 
 /** The province a list starts with. For a national account it is Beijing, although the filter shows no selection. */
-export const firstProvince = () => ownProvince() || '110000'
+export const initialProvince = () => ownProvince() || '110000'
 
 /** The name of that province if the filter doesn't show it, else empty. */
-export const unchosenProvince = () => ownProvince() ? '' : areaLabels(firstProvince())[0]
+export const impliedProvinceName = () => ownProvince() ? '' : areaLabels(initialProvince())[0]

@@ -39,7 +39,7 @@ interface ManifestFilter {
 }
 
 /** The list's query, for manifests within a province or across provinces. `province` is empty for national accounts. */
-export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isAcross: boolean, province: string) {
+export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isCrossProvince: boolean, province: string) {
   const [provinceCode, cityCode, countryCode] = codesOf(from)
   const [jprovinceCode, jcityCode, jcountryCode] = codesOf(to)
   const areCode1 = narrowestArea(to)
@@ -49,8 +49,8 @@ export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isA
     wastecode: '',
     status: '',
     ...filter,
-    queryFlag: isAcross ? 1 : 0,
-    areaCode: isAcross ? '' : province,
+    queryFlag: isCrossProvince ? 1 : 0,
+    areaCode: isCrossProvince ? '' : province,
     areaCode1: '',
     provinceCode,
     cityCode,
@@ -58,8 +58,8 @@ export function manifestQuery({ from, to, ldlx, ...filter }: ManifestFilter, isA
     jprovinceCode,
     jcityCode,
     jcountryCode,
-    ...isAcross && { ldlx },
+    ...isCrossProvince && { ldlx },
     ...areCode1 && { areCode1 },
-    ...isAcross && is(ldlx, 2) && { areCode: province },
+    ...isCrossProvince && is(ldlx, 2) && { areCode: province },
   }
 }

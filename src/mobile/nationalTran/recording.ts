@@ -15,26 +15,26 @@ export interface TrackedManifest {
 }
 
 /** The manifests of the running recording, if the phone's storage is full. */
-let unkept: TrackedManifest[] | undefined
+let unsavedManifests: TrackedManifest[] | undefined
 
 const address = () => `${serverInfo.locationserver}/mobile/savePoints`
 
 /** The manifests of the running recording, if any. Like the track itself, they are stored on the phone and survive when the app is killed. */
-export async function recorded() {
+export async function recordedManifests() {
   const [isOver, data] = await getMany(['yunshu', 'yunshuData']).catch(() => [])
-  return unkept ?? (isOver === false ? data as TrackedManifest[] : undefined)
+  return unsavedManifests ?? (isOver === false ? data as TrackedManifest[] : undefined)
 }
 
 /** Starts recording the track under the first manifest. Returns false if the user doesn't permit positions. */
 export async function startRecording(data: TrackedManifest[]) {
-  const isGoingOn = !!await recorded()
+  const isRunning = !!await recordedManifests()
   const isRecorded = await startTracking({ phone: String($locals.getObject('phoneNumber')), ksldbh: data[0].ksldbh }, address())
   // The user may have stopped it meanwhile: it must not be stored as running again.
-  if (isGoingOn)
+  if (isRunning)
     return isRecorded
   if (isRecorded) {
     const manifests = data.map(manifest => ({ ...manifest }))
-    await setMany([['yunshu', false], ['yunshuData', manifests]]).catch(() => unkept = manifests)
+    await setMany([['yunshu', false], ['yunshuData', manifests]]).catch(() => unsavedManifests = manifests)
   }
   else {
     stopTracking(address())
@@ -43,7 +43,7 @@ export async function startRecording(data: TrackedManifest[]) {
 }
 
 export async function stopRecording() {
-  unkept = undefined
+  unsavedManifests = undefined
   stopTracking(address())
   await setMany([['yunshu', true], ['yunshuData', '']]).catch(() => delMany(['yunshu', 'yunshuData'])).catch(() => {})
 }

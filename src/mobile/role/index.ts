@@ -2,7 +2,7 @@ import { screens } from '../../shell/router'
 
 export default screens({
   rolepage: { page: () => import('./role.vue'), params: { query: 6 } },
-  rolepage1: { page: () => import('./role.vue'), address: '/rolepage', held: true },
+  rolepage1: { page: () => import('./role.vue'), address: '/rolepage', keepMounted: true },
   toMe: { page: () => import('./me.vue') },
   toPwd: { page: () => import('./pwd.vue') },
   show: { page: () => import('./show.vue') },

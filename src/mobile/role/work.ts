@@ -1,11 +1,11 @@
 import type { User } from '../../shell/session'
 import { open } from '../../shell/router'
-import { currentRoles, currentUser, hubProvinces, worksNationally } from '../../shell/session'
+import { currentRoles, currentUser, hasNationalHome, hubProvinces } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 
 /** The screen that the national edition's work tab opens; null for administrators without a national home. */
 export function workScreenOf(user: User, roles: string[]) {
-  if (worksNationally(user, [...hubProvinces, '41']))
+  if (hasNationalHome(user, [...hubProvinces, '41']))
     return 'nationaldepartment'
   return roles[0]?.includes('ADMIN_ROLE') ? null : 'rolepage'
 }

@@ -4,7 +4,7 @@ import { facilityTypes, otherMethod, reportedMethod } from '../../records/campai
 import { is } from '../../records/codes'
 
 /** The form's texts for each class of facility. Without `more`, no process can be added. */
-export const wordings: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
+export const facilityTexts: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
   1: { method: '利用方式', heading: '利用', more: '增加利用工艺' },
   2: { method: '处置方式' },
   3: { method: '协同处理方式', heading: '协同处理', more: '增加协同处理工艺' },
@@ -25,7 +25,7 @@ export function newProcess(technologyType: FacilityType): FacilityProcess {
 export const newFacility = (facilityType: FacilityType): CampaignFacility => ({ facilityName: '', facilityType, techList: [newProcess(facilityType)] })
 
 /** Facilities grouped by class, in display order. */
-export function kindsOf(facilities: CampaignFacility[] = []) {
+export function groupByKind(facilities: CampaignFacility[] = []) {
   return facilityTypes
     .map(type => ({ title: facilityKinds[type], facilities: facilities.filter(({ facilityType }) => String(facilityType) === type) }))
     .filter(kind => kind.facilities.length)
@@ -37,7 +37,7 @@ export const countCodes = (wastes: LinkedWaste[]) => wastes.reduce((count, { was
 /** The linked wastes for the process's current method. Others stay in `wasteList`, in case the method was changed by mistake. */
 export const linkedWastes = ({ technologyMitype, wasteList }: FacilityProcess) => wasteList.filter(({ disposalType }) => disposalType === reportedMethod(technologyMitype))
 
-export function mayRemove({ facilityType, techList }: CampaignFacility, index: number) {
+export function canRemoveProcess({ facilityType, techList }: CampaignFacility, index: number) {
   return is(facilityType, 2) ? index > 0 && index === techList.length - 1 : index > 0
 }
 

@@ -1,6 +1,6 @@
 import type { CampaignFacility, CampaignRecord, ScreeningRow } from '../../records/campaign/record'
 import { reactive } from 'vue'
-import { asTexts } from '../../records/codes'
+import { numbersToStrings } from '../../records/codes'
 import { changeYearValue } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
@@ -20,8 +20,8 @@ function withLists(facility: CampaignFacility): CampaignFacility {
 }
 
 /** The stored record, with the location that was picked since. */
-export async function storedRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
-  const record = asTexts(await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId }))
+export async function loadRecord({ pkId, enterLat, enterLgn }: ScreeningRow): Promise<CampaignRecord> {
+  const record = numbersToStrings(await $webhttp.post<CampaignRecord>('/tuseDisposalInfo/getDisEnterInfo', { pkId }))
   return reactive<CampaignRecord>({
     ...record,
     ...enterLat && { enterLat, enterLgn },

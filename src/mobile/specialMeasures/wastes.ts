@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { watch } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { $webhttp } from '../../shell/http'
-import { latest } from '../../ui/page/latest'
+import { useQuery } from '../../ui/page/useQuery'
 
 /** The latest reported wastes are those of the previous year. */
 export const reportedYear = () => dayjs().year() - 1
@@ -16,21 +16,21 @@ export interface WasteFilter {
   wasteCode: string
 }
 
-export const noFilter = (): WasteFilter => ({ wasteName: '', wasteType: '', wasteCode: '' })
+export const emptyFilter = (): WasteFilter => ({ wasteName: '', wasteType: '', wasteCode: '' })
 
 export const isFiltered = ({ wasteName, wasteType, wasteCode }: WasteFilter) => !!(wasteName || wasteType || wasteCode)
 
-export const linkOf = ({ pkId, wasteName, wasteCode, number, disposalType }: ReportedWaste): LinkedWaste => ({ wasteName, wasteCode, number, wasteId: pkId, disposalType })
+export const toLinkedWaste = ({ pkId, wasteName, wasteCode, number, disposalType }: ReportedWaste): LinkedWaste => ({ wasteName, wasteCode, number, wasteId: pkId, disposalType })
 
-export const wasteOf = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ ...waste, pkId: wasteId })
+export const toReportedWaste = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ ...waste, pkId: wasteId })
 
 /** The codes of the category that is chosen. */
-export function codesWithin(chosen: () => string) {
-  const codes = latest(async () => {
+export function wasteCodesOf(chosen: () => string) {
+  const codes = useQuery(async () => {
     const wasteType = chosen()
     return wasteType ? await $webhttp.post<{ value: string, label: string }[]>('/tuseDisposalInfo/getWasteCode', { wasteType }) : []
   }, { once: true })
-  watch(chosen, codes.ask)
+  watch(chosen, codes.reload)
   return codes
 }
 

@@ -2,12 +2,12 @@ import type { UploadedFile } from '../../records/files'
 import type { StandizedEnterRow } from './enterprises'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
-import { asTexts } from '../../records/codes'
+import { numbersToStrings } from '../../records/codes'
 import { industryLabels } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { busy, message } from '../../shell/layers'
 import { open } from '../../shell/router'
-import { seatOf } from './enterprises'
+import { areaNamesOf } from './enterprises'
 
 /** An enterprise's basic information for one year of the assessment. */
 export interface StandizedEnterInfo {
@@ -38,26 +38,26 @@ export interface StandizedEnterInfo {
 }
 
 /** A row of the list, the information of a year or one of the assessments: each names the enterprise in its own way. */
-export type Subject = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
+export type EnterpriseLike = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
 
 /** This year's basic information, and the enterprise's identity, which may have to come from the year of its last assessment. */
-export async function informationOf(subject: Subject) {
+export async function informationOf(subject: EnterpriseLike) {
   const { enterId, dwdz, years } = subject
-  const toldIn = async (year: string | number) => asTexts(await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
-  const told = await toldIn(dayjs().year())
-  const earlier = !told && !dwdz && years ? await toldIn(years) : null
-  return { told, identity: identityOf(subject, told ?? earlier) }
+  const fetchInfo = async (year: string | number) => numbersToStrings(await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
+  const currentInfo = await fetchInfo(dayjs().year())
+  const earlier = !currentInfo && !dwdz && years ? await fetchInfo(years) : null
+  return { currentInfo, identity: identityOf(subject, currentInfo ?? earlier) }
 }
 
 /** Identifies the enterprise. What the subject lacks is taken from the stored information. */
-export function identityOf(subject: Subject, stored?: Partial<StandizedEnterInfo> | null) {
+export function identityOf(subject: EnterpriseLike, stored?: Partial<StandizedEnterInfo> | null) {
   const area = subject.homeAddress || subject.dwszqx || subject.qhdm || stored?.homeAddress || stored?.dwszqx || ''
   return {
     enterId: subject.enterId,
     dwmc: subject.dwmc || subject.enterName || subject.name || stored?.dwmc || '',
     zzjgdm: subject.zzjgdm || stored?.zzjgdm || '',
     hylb: subject.hylb || stored?.hylb || '',
-    adress: seatOf(subject).join('') || subject.adress || stored?.adress || '',
+    adress: areaNamesOf(subject).join('') || subject.adress || stored?.adress || '',
     dwdz: subject.dwdz || stored?.dwdz || '',
     dwszqx: area,
     homeAddress: area,
@@ -83,18 +83,18 @@ export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave,
   ])
 }
 
-export const notYet = '请提交完企业基本信息后再进行规范化评估！'
+export const infoRequiredText = '请提交完企业基本信息后再进行规范化评估！'
 
 export async function getStandizedEnterInfo(enterId: string) {
   return await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId, years: dayjs().year() }) ?? null
 }
 
 /** Opens the assessments if the kind of enterprise is known, because the checklist depends on it. */
-export async function toRecordList(subject: Subject, leave = (go: () => void) => go()) {
+export async function toRecordList(subject: EnterpriseLike, leave = (go: () => void) => go()) {
   const stored = await busy('加载中', getStandizedEnterInfo(subject.enterId))
   if (!stored?.qylx)
-    return message(notYet, { isNote: true })
-  leave(() => open('businessEstimateStandDetail', { data: subject }, { motion: 'none', isDone: true }))
+    return message(infoRequiredText, { isNote: true })
+  leave(() => open('businessEstimateStandDetail', { data: subject }, { motion: 'none', replace: true }))
 }
 
 export const lastYear = () => dayjs().year() - 1

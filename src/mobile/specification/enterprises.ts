@@ -26,9 +26,9 @@ export interface StandizedEnterRow {
   tbzt?: string | null
 }
 
-export const kinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
+export const enterpriseKinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
 
-export const seatOf = ({ szsf, szcs, szqx }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].filter(Boolean)
+export const areaNamesOf = ({ szsf, szcs, szqx }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].filter(Boolean)
 
 export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
   if (pgbm)
@@ -37,4 +37,4 @@ export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
 }
 
 /** Once somebody has assessed an enterprise, only they and the enterprise itself may continue. */
-export const mayFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)
+export const canFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)

@@ -30,22 +30,22 @@ export const queryData = sessionValue<ListFilter>()
 const noLevel = { provinceCode2: '', cityCode2: '', countyCode2: '' }
 
 /** The initial values of all filters except name and area. */
-export const noFields: Omit<ListFilter, keyof SearchFilter> = { sfzd: 0, ...noLevel, standStatus: '', pgzt: '', checkerName: '', queryFlag: '1', staFlag: '' }
+export const initialFields: Omit<ListFilter, keyof SearchFilter> = { sfzd: 0, ...noLevel, standStatus: '', pgzt: '', checkerName: '', queryFlag: '1', staFlag: '' }
 
-export const firstFilter = (): ListFilter => ({ ...initParams(), ...noFields })
+export const initialFilter = (): ListFilter => ({ ...initParams(), ...initialFields })
 
 /** All enterprises that the statistics count in an area. Only the area's own code is set, not those of the areas that contain it. */
 export function filterOfArea(area: Code): ListFilter {
   const [provinceCode, cityCode, countyCode] = levelsOf(area).map(code => is(code, area) ? code : '')
-  return { ...noFields, dwmc: '', provinceCode, cityCode, countyCode, fixed: 0, staFlag: '1' }
+  return { ...initialFields, dwmc: '', provinceCode, cityCode, countyCode, fixed: 0, staFlag: '1' }
 }
 
 /** The level of the assessing authority, as the value of an area field. */
-export function levelOf({ provinceCode2, cityCode2, countyCode2 }: ListFilter): Area {
+export function assessorLevelOf({ provinceCode2, cityCode2, countyCode2 }: ListFilter): Area {
   return { provinceCode: provinceCode2, cityCode: cityCode2, countyCode: countyCode2, fixed: 0 }
 }
 
-export function askedOf(filter: ListFilter) {
+export function requestParams(filter: ListFilter) {
   const { dwmc, queryFlag, sfzd, standStatus, pgzt, staFlag, checkerName } = filter
-  return { dwmc, queryFlag, areaCode: areaAsked(filter), sfzd, level: narrowestArea(levelOf(filter)), standStatus, pgzt, staFlag, checkerName }
+  return { dwmc, queryFlag, areaCode: areaAsked(filter), sfzd, level: narrowestArea(assessorLevelOf(filter)), standStatus, pgzt, staFlag, checkerName }
 }

@@ -1,24 +1,24 @@
 import { reactive, ref } from 'vue'
 import { busy } from '../../shell/layers'
-import { unsaved } from '../../ui/page/unsaved'
+import { useUnsavedGuard } from '../../ui/page/unsaved'
 
 export type RecordForm = ReturnType<typeof recordForm>
 
 /** A form that can only be filled in after its record is loaded. Leaving it with unsaved input needs a confirmation. */
 export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => void, content: () => unknown) {
   const state = ref<'' | 'ready' | 'failed'>('')
-  const form = unsaved(() => state.value === 'ready' ? content() : undefined)
+  const form = useUnsavedGuard(() => state.value === 'ready' ? content() : undefined)
 
   async function load() {
     try {
       take(await busy('加载中...', request()))
       state.value = 'ready'
-      form.settle()
+      form.markSaved()
     }
     catch (error) {
       // Hides the form: if this was a reload after a save, it lacks the new ids and would add the same entries again.
       state.value = 'failed'
-      form.settle()
+      form.markSaved()
       throw error
     }
   }

@@ -17,7 +17,7 @@ interface SummaryFilter {
 }
 
 /** The same filter, with the field names of each operation. */
-export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, area: Area) {
+export function requestParams({ year, industry, wasteType, wasteCode, disposal }: SummaryFilter, area: Area) {
   const { provinceCode, cityCode, countyCode } = area
   const areaCode = narrowestArea(area)
   const common = { year, wasteType, wasteCode: wasteCode.trim() }
@@ -29,4 +29,4 @@ export function questionsOf({ year, industry, wasteType, wasteCode, disposal }: 
   }
 }
 
-export type Questions = ReturnType<typeof questionsOf>
+export type RequestParams = ReturnType<typeof requestParams>

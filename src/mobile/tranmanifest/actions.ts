@@ -1,16 +1,16 @@
 import type { Edition } from '../../records/editions'
 import type { Manifest } from '../../records/manifest'
-import type { Filter } from './listRoles'
+import type { ManifestFilter } from './listRoles'
 import { is } from '../../records/codes'
 import { timeText } from '../../records/dates'
-import { isInternal, lastYearWithoutReports } from '../../records/manifest'
+import { isInternal, unreportedUntil } from '../../records/manifest'
 import { AppType } from '../../shell/settings'
 
 /** The list that a card belongs to. */
-export interface Place {
+export interface ListContext {
   role: string
   edition: Edition
-  filter: Pick<Filter, 'enterid' | 'jenterid' | 'warehouseId' | 'manageWarehouseId' | 'belmar'>
+  filter: Pick<ManifestFilter, 'enterid' | 'jenterid' | 'warehouseId' | 'manageWarehouseId' | 'belmar'>
 }
 
 /** The operations on a card, with the labels of their buttons. */
@@ -32,8 +32,8 @@ const labels = {
 export type Operation = keyof typeof labels
 
 /** An operation is offered if all conditions of its line hold. If it has several lines, one is enough. */
-interface Offer {
-  does: Operation
+interface OperationRule {
+  operation: Operation
   roles?: string[]
   editions?: Edition[]
   /** Statuses of the manifest. */
@@ -46,8 +46,8 @@ interface Offer {
 }
 
 const { OSTREL, MORVEK, FALDEN, PELVAR, DUNMAR, R37 } = AppType
-const framing: Edition[] = [MORVEK, FALDEN, PELVAR, DUNMAR]
-const reporting: Edition[] = [...framing, R37]
+const provincialReporting: Edition[] = [MORVEK, FALDEN, PELVAR, DUNMAR]
+const reporting: Edition[] = [...provincialReporting, R37]
 
 export const producer = ['cfqy', 'cfqydb']
 const operator = ['jyqy', 'jyqydb']
@@ -56,49 +56,49 @@ const driver = ['sjjd', 'yfsjjd']
 const sender = [...producer, ...operator, 'zyd', 'shipping warehouse']
 const senderOrReceiver = [...sender, 'receiving warehouse']
 
-const inBelmar: Offer[] = [
-  { does: 'toTranmanifestDetail' },
-  { does: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
-  { does: 'tranout', at: [1], roles: ['shipping warehouse'], from: [1, 8], when: m => m.hasNumber || m.isInternal },
-  { does: 'transave', at: [0, 1], roles: sender, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
-  { does: 'tranoutnew', at: [2], reported: 0, roles: sender, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
-  { does: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: senderOrReceiver, when: m => m.hasNumber && !m.isInternal },
-  { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
-  { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
-  { does: 'finishtranstart', at: [3, 4, 5], reported: 1, when: m => !m.isInternal },
-  { does: 'finishtranend', at: [4, 5], reported: 5, when: m => !m.isInternal },
-  { does: 'finish', at: [3], reported: 5, roles: operator, when: m => m.isForOperator },
-  { does: 'finish', at: [4], reported: 2, roles: operator, when: m => m.isForOperator },
-  { does: 'finish', at: [3, 4], roles: operator, from: [6], when: m => m.isForOperator },
-  { does: 'finish', at: [0, 1, 2, 3, 4], roles: operator, from: [8], when: m => m.isForOperator && m.isInternal === m.isInternalList },
-  { does: 'finish', at: [3], reported: 5, roles: ['receiving warehouse'] },
-  { does: 'finish', at: [4], reported: 2, roles: ['receiving warehouse'] },
-  { does: 'finishnew', at: [5], reported: 2, roles: operator, when: m => !m.isMedical && !m.isInternal },
+const inBelmar: OperationRule[] = [
+  { operation: 'toTranmanifestDetail' },
+  { operation: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
+  { operation: 'tranout', at: [1], roles: ['shipping warehouse'], from: [1, 8], when: m => m.hasNumber || m.isInternal },
+  { operation: 'transave', at: [0, 1], roles: sender, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
+  { operation: 'tranoutnew', at: [2], reported: 0, roles: sender, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
+  { operation: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: senderOrReceiver, when: m => m.hasNumber && !m.isInternal },
+  { operation: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
+  { operation: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
+  { operation: 'finishtranstart', at: [3, 4, 5], reported: 1, when: m => !m.isInternal },
+  { operation: 'finishtranend', at: [4, 5], reported: 5, when: m => !m.isInternal },
+  { operation: 'finish', at: [3], reported: 5, roles: operator, when: m => m.isForOperator },
+  { operation: 'finish', at: [4], reported: 2, roles: operator, when: m => m.isForOperator },
+  { operation: 'finish', at: [3, 4], roles: operator, from: [6], when: m => m.isForOperator },
+  { operation: 'finish', at: [0, 1, 2, 3, 4], roles: operator, from: [8], when: m => m.isForOperator && m.isInternal === m.isInternalList },
+  { operation: 'finish', at: [3], reported: 5, roles: ['receiving warehouse'] },
+  { operation: 'finish', at: [4], reported: 2, roles: ['receiving warehouse'] },
+  { operation: 'finishnew', at: [5], reported: 2, roles: operator, when: m => !m.isMedical && !m.isInternal },
 ]
 
-const elsewhere: Offer[] = [
-  { does: 'toTranmanifestDetail' },
-  { does: 'transave', at: [0, 1], roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
-  { does: 'transave', at: [0, 1], roles: sender, editions: [OSTREL], from: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
-  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], from: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
-  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], editions: [R37], from: [7], when: m => m.hasNumber && m.isOwnWaste },
-  { does: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
-  { does: 'tranout', at: [1], roles: producer, from: [1], when: m => m.hasNumber },
-  { does: 'tranoutnew', at: [2], reported: 0, roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste },
-  { does: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: sender, editions: reporting, when: m => m.hasNumber && m.isReportedByApp && !m.isInternal },
-  { does: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
-  { does: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber },
-  { does: 'finish', at: [4], reported: 2, roles: operator, editions: reporting, when: m => m.isForOperator },
-  { does: 'finish', at: [4], roles: operator, editions: reporting, from: [2, 4, 5, 6], when: m => m.isForOperator },
-  { does: 'finishOstrel', at: [4], roles: operator, editions: [OSTREL], when: m => m.isForOperator },
-  { does: 'finishtranstart', at: [3, 4, 5], reported: 1, editions: reporting, when: m => m.isReportedByApp && !m.isInternal },
-  { does: 'finishtranend', at: [4, 5], reported: 5, editions: framing, when: m => m.isReportedByApp },
-  { does: 'finishtranend37', at: [4, 5], reported: 5, editions: [R37] },
-  { does: 'finishnew', at: [5], reported: 2, roles: operator, editions: framing, when: m => m.isReportedByApp && !m.isInternal },
+const elsewhere: OperationRule[] = [
+  { operation: 'toTranmanifestDetail' },
+  { operation: 'transave', at: [0, 1], roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
+  { operation: 'transave', at: [0, 1], roles: sender, editions: [OSTREL], from: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
+  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], from: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
+  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], editions: [R37], from: [7], when: m => m.hasNumber && m.isOwnWaste },
+  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
+  { operation: 'tranout', at: [1], roles: producer, from: [1], when: m => m.hasNumber },
+  { operation: 'tranoutnew', at: [2], reported: 0, roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste },
+  { operation: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: sender, editions: reporting, when: m => m.hasNumber && m.isReportedByApp && !m.isInternal },
+  { operation: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
+  { operation: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber },
+  { operation: 'finish', at: [4], reported: 2, roles: operator, editions: reporting, when: m => m.isForOperator },
+  { operation: 'finish', at: [4], roles: operator, editions: reporting, from: [2, 4, 5, 6], when: m => m.isForOperator },
+  { operation: 'finishOstrel', at: [4], roles: operator, editions: [OSTREL], when: m => m.isForOperator },
+  { operation: 'finishtranstart', at: [3, 4, 5], reported: 1, editions: reporting, when: m => m.isReportedByApp && !m.isInternal },
+  { operation: 'finishtranend', at: [4, 5], reported: 5, editions: provincialReporting, when: m => m.isReportedByApp },
+  { operation: 'finishtranend37', at: [4, 5], reported: 5, editions: [R37] },
+  { operation: 'finishnew', at: [5], reported: 2, roles: operator, editions: provincialReporting, when: m => m.isReportedByApp && !m.isInternal },
 ]
 
 /** The buttons of a manifest's card. */
-export function actionsOf(manifest: Manifest, { role, edition, filter }: Place) {
+export function actionsOf(manifest: Manifest, { role, edition, filter }: ListContext) {
   const part = filter.warehouseId ? 'shipping warehouse' : filter.manageWarehouseId ? 'receiving warehouse' : role
   const facts = factsOf(manifest, edition, filter)
   const offered = (edition === AppType.BELMAR ? inBelmar : elsewhere).filter(({ roles, editions, at, reported, from, when }) =>
@@ -108,10 +108,10 @@ export function actionsOf(manifest: Manifest, { role, edition, filter }: Place) 
     && (reported === undefined || is(manifest.sendstatus, reported))
     && (!from || is(manifest.dataSource, ...from))
     && (!when || when(facts)))
-  return [...new Set(offered.map(({ does }) => does))].map(does => ({ does, label: labels[does] }))
+  return [...new Set(offered.map(({ operation }) => operation))].map(does => ({ does, label: labels[does] }))
 }
 
-function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: Place['filter']) {
+function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: ListContext['filter']) {
   const [createDate, planStartTime] = [manifest.createDate, manifest.planStartTime].map(timeText)
   const lister = enterid || jenterid
   return {
@@ -124,9 +124,9 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
     isOwnWaste: !lister || is(manifest.enterid, lister),
     isForOperator: !manifest.manageWarehouseId && (!lister || is(manifest.jenterid, lister)),
     isReportedByApp: !is(manifest.dataSource, 6) || edition === FALDEN,
-    isBefore2022: !!createDate && createDate < lastYearWithoutReports,
-    isSince2022: createDate > lastYearWithoutReports,
-    isPlannedSince2022: planStartTime > lastYearWithoutReports,
+    isBefore2022: !!createDate && createDate < unreportedUntil,
+    isSince2022: createDate > unreportedUntil,
+    isPlannedSince2022: planStartTime > unreportedUntil,
   }
 }
 

@@ -6,7 +6,7 @@ import { today } from '../../records/dates'
 import { AppType } from '../../shell/settings'
 
 /** The parameters with which the list is opened. */
-export interface Opening {
+export interface ListParams {
   /** The user's role in a transfer; regulators have none. */
   role: string | null
   /** Id of the enterprise or the driver whose manifests are listed. */
@@ -25,7 +25,7 @@ export interface Viewer {
 }
 
 /** The filter in the request. Empty fields don't narrow the list. */
-export interface Filter {
+export interface ManifestFilter {
   paperno: string
   resPaperno: string
   unitname: string
@@ -44,7 +44,7 @@ export interface Filter {
 
 interface ListRole {
   /** The role's own part of the filter. */
-  selects: (opening: Opening, viewer: Viewer) => Partial<Filter>
+  selects: (opening: ListParams, viewer: Viewer) => Partial<ManifestFilter>
   /** The role for which the server calculates the totals. */
   roleType?: string
   /** The page's subtitle, named like the entry that leads to the list. */
@@ -52,7 +52,7 @@ interface ListRole {
   /** Where the back arrow leads; without it, one step back. */
   home?: string
   /** The manifests are on the business API. */
-  isBusiness?: boolean
+  isOnBusinessApi?: boolean
 }
 
 const listRoles: Record<string, ListRole> = {
@@ -68,7 +68,7 @@ const listRoles: Record<string, ListRole> = {
   sjjd: { about: '接单', home: 'driver', selects: ({ query }) => ({ driverid: query, status: 0 }) },
   lsldsj: { about: '历史联单', selects: ({ query }, { user }) => ({ hisdriverid: query, drivertel: user.account }) },
   yfsjjd: { home: 'driver', roleType: 'ylfwcsy', selects: ({ query }) => ({ enterid: query, status: 0, dataSource: 6 }) },
-  sddw: { home: 'jUnit', isBusiness: true, selects: ({ query }, { user }) => ({ enterid: query, roleType: 'sjqy', dataSource: '2', provincecode: provinceOf(user) }) },
+  sddw: { home: 'jUnit', isOnBusinessApi: true, selects: ({ query }, { user }) => ({ enterid: query, roleType: 'sjqy', dataSource: '2', provincecode: provinceOf(user) }) },
   zyd: { home: 'batteryTransfer', selects: ({ query }) => ({ enterid: query, dataSource: '2' }) },
   warehouse: { home: 'warehouse', selects: ({ status }, { user }) => is(status, 4) ? { manageWarehouseId: user.id, instatus: '1' } : is(status, 1) ? { warehouseId: user.id } : {} },
 }
@@ -79,14 +79,14 @@ const anyone: ListRole = { selects: () => ({}) }
 const aboutWarehouse: Record<string, string> = { 1: '移出联单', 4: '待办结联单' }
 
 /** The list that a user gets. The keeper of a remote warehouse always gets that warehouse's manifests, however the list was opened. */
-export function listOf(opening: Opening, viewer: Viewer) {
+export function listSettingsOf(opening: ListParams, viewer: Viewer) {
   const { user, roles } = viewer
   const isWarehouse = roles.includes('warehouse')
   const role = isWarehouse ? '' : opening.role ?? ''
   const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
-  const { selects, about, home, isBusiness = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[name] ?? anyone
+  const { selects, about, home, isOnBusinessApi = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[name] ?? anyone
   const called = isWarehouse ? aboutWarehouse[opening.status ?? ''] : about
-  const filter: Filter = {
+  const filter: ManifestFilter = {
     paperno: '',
     resPaperno: '',
     unitname: '',
@@ -99,7 +99,7 @@ export function listOf(opening: Opening, viewer: Viewer) {
     belmar: opening.belmar,
     ...selects(opening, viewer),
   }
-  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : called, home, isBusiness, isWarehouse }
+  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : called, home, isOnBusinessApi, isWarehouse }
 }
 
 /** An authority's province; national authorities and enterprises have none. */

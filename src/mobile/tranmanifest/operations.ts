@@ -1,13 +1,13 @@
 import type { Manifest, SendType, WasteLine } from '../../records/manifest'
 import type { Operation } from './actions'
 import { is } from '../../records/codes'
-import { $apphttp, $webhttp, Stopped } from '../../shell/http'
+import { $apphttp, $webhttp, HandledError } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
-import { open, renew } from '../../shell/router'
+import { open, refreshScreen } from '../../shell/router'
 import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 import { manifestEndYS, reportAgain } from '../../ui/manifest/nationalReport'
-import { presentState } from '../../ui/manifest/presentState'
+import { reloadManifest } from '../../ui/manifest/reloadManifest'
 import { finishScreenOf, producer } from './actions'
 
 /** What the buttons of a card do with its manifest. */
@@ -15,7 +15,7 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
   toTranmanifestDetail: ({ id }) => open('toTranmanifestDetail', { tranmanifestid: id }),
 
   tranout: (row, role) => busy('加载中...', async () => {
-    const { manifest: tranmanifest, wasteList } = await presentState(row)
+    const { manifest: tranmanifest, wasteList } = await reloadManifest(row)
     // Medical waste is taken from a ledger of its own.
     await (is(tranmanifest.dataSource, 6)
       ? open('toMedicalTranOut', { tran: tranmanifest, wasteList })
@@ -34,7 +34,7 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
 
   finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
 
-  transave: reportingAgain('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { isDone: true }) : renew()),
+  transave: reportingAgain('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { replace: true }) : refreshScreen()),
   tranoutnew: reportingAgain('gx', '重新报送产废出库成功！'),
   finishtranstart: reportingAgain('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
   finishtranend: reportingAgain('dd', '重新报送运输结束成功！'),
@@ -59,7 +59,7 @@ async function ownDriverRecord() {
   if (code === '200' && data)
     return data
   popup(code === '200' ? '没有找到司机信息' : message)
-  throw new Stopped(message)
+  throw new HandledError(message)
 }
 
 /** Reports a step that the national platform still lacks. In the national edition, some steps continue differently afterwards. */
@@ -69,6 +69,6 @@ function reportingAgain(step: SendType, success: string, nationalWayOn?: (manife
     if (isEdition(AppType.R37) && nationalWayOn)
       nationalWayOn(manifest, role)
     else
-      renew()
+      refreshScreen()
   }
 }

@@ -1,4 +1,4 @@
-import type { Filter } from './listRoles'
+import type { ManifestFilter } from './listRoles'
 import { is } from '../../records/codes'
 
 /** The server expects every field of its own query form; those that the list doesn't use stay empty. */
@@ -32,7 +32,7 @@ const form = [
 ]
 
 /** The request for the totals above a list with this filter. */
-export function totalsForm({ paperno, resPaperno, status, unitname, junitname = '', belmar, jtime }: Filter, roleType: string, enterprise: string) {
+export function totalsParams({ paperno, resPaperno, status, unitname, junitname = '', belmar, jtime }: ManifestFilter, roleType: string, enterprise: string) {
   return {
     ...Object.fromEntries(form.map(field => [field, ''])),
     roleType,

@@ -15,8 +15,8 @@ export const requestDetail = (pkId: string) => $webhttp.get<RequestDetail | null
 type WasteFact = Facts<RequestedWaste>[number]
 
 /** How much of a waste the producer asked for, and to how much of it the receiving province agreed. */
-export const asked: WasteFact = ['拟转移数量', ({ oldOutNum, unit }) => withUnit(oldOutNum, unit)]
-export const agreed: WasteFact = ['同意转移数量', ({ agreeOutNum, unit }) => withUnit(agreeOutNum, unit)]
+export const requestedQuantity: WasteFact = ['拟转移数量', ({ oldOutNum, unit }) => withUnit(oldOutNum, unit)]
+export const agreedQuantity: WasteFact = ['同意转移数量', ({ agreeOutNum, unit }) => withUnit(agreeOutNum, unit)]
 
 /** The review steps that a request has taken so far. */
 export async function historyOf(discussId: string) {
@@ -29,5 +29,5 @@ export async function saveApproval(record: object, planStatus: string) {
   if (code !== '200')
     return popup(message, { title: '提交失败' })
   await popup('提交成功')
-  open('tranplan', { planStatus }, { isDone: true })
+  open('tranplan', { planStatus }, { replace: true })
 }

@@ -2,9 +2,9 @@ import { computed, reactive } from 'vue'
 import { changeYearValue, isExpired } from '../../records/dates'
 import { $webhttp } from '../../shell/http'
 import { busy, confirm, message, popup } from '../../shell/layers'
-import { renew } from '../../shell/router'
-import { latest } from '../../ui/page/latest'
-import { unsaved } from '../../ui/page/unsaved'
+import { refreshScreen } from '../../shell/router'
+import { useUnsavedGuard } from '../../ui/page/unsaved'
+import { useQuery } from '../../ui/page/useQuery'
 
 interface Texts {
   expired: string
@@ -14,7 +14,7 @@ interface Texts {
 const ask = (text: string, about: string) => confirm(text, { yes: '确认', about })
 
 /** Enables or disables a person, and returns whether the server has done it. */
-export async function switchUse(isOn: boolean, name: string, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
+export async function setEnabled(isOn: boolean, name: string, validUntil: string, texts: Texts, save: (state: string) => Promise<unknown>) {
   if (isOn && isExpired(validUntil)) {
     await message(texts.expired)
     return false
@@ -23,7 +23,7 @@ export async function switchUse(isOn: boolean, name: string, validUntil: string,
     return false
   await busy('加载中', save(isOn ? '1' : '0'))
   // The list may have reloaded this row while the dialog was open.
-  renew()
+  refreshScreen()
   return true
 }
 
@@ -32,13 +32,13 @@ export async function removePerson(question: string, name: string, address: stri
     return
   await busy('加载中', $webhttp.delete(address, []))
   await popup('删除成功')
-  renew()
+  refreshScreen()
 }
 
 /** The record of a form, new or stored. A stored one can be edited only after it is loaded. */
 export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
   const entry = reactive(start) as T
-  const { settle } = unsaved(() => entry)
+  const { markSaved } = useUnsavedGuard(() => entry)
 
   async function fillIn() {
     const record = await busy('加载中...', load!())
@@ -46,12 +46,12 @@ export function personForm<T extends object>(start: T, days: (keyof T)[], load?:
       return void message('没有找到该记录，请返回列表重新查询')
     const dates = days.map(day => [day, record[day] && changeYearValue(record[day] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
-    settle()
+    markSaved()
     return true
   }
 
-  const stored = load && latest(fillIn, { once: true })
-  return { entry, isKnown: computed(() => !stored || stored.value) }
+  const stored = load && useQuery(fillIn, { once: true })
+  return { entry, isLoaded: computed(() => !stored || stored.value) }
 }
 
 /** Four digits. */

@@ -87,7 +87,7 @@ export const facilityClasses = { '十一、利用设施环境管理': 'utilizeHa
 export const itemsIn = <Item>(classes: CheckClass<Item>[]) => classes.flatMap(({ secondList }) => (secondList ?? []).flatMap(({ thirdList }) => thirdList ?? []))
 
 /** A published checklist, with every item at its full score. Classes for facilities that the enterprise doesn't have are left out. */
-export function sortChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
+export function createChecklist(published: CheckClass[], kind: EnterpriseKind = {}): Checklist {
   const isBonus = ({ label }: CheckClass) => !!label?.includes('加分项')
   const isMissing = ({ label }: CheckClass) => is(kind[facilityClasses[label as keyof typeof facilityClasses]], 0)
   const classNamed = (name: string) => published.find(({ label }) => label === name)

@@ -29,17 +29,17 @@ export interface StandizedQuestion extends Question, Rectification {
 /** Why a report on a problem can't be saved yet. The deadline can be extended only once. */
 export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, wasExtended: boolean, newDeadline?: string | null) {
   const { dataStatus, sfyq, zgsm, problemFileList, finishDate, rectifyDate } = problem
-  const [isMended, isOpen] = [is(dataStatus, 1), is(dataStatus, 0)]
+  const [isRectified, isOpen] = [is(dataStatus, 1), is(dataStatus, 0)]
   const isExtending = isOpen && is(sfyq, 1) && !wasExtended
   return firstFailure([
     [!dataStatus, '请选择是否完成整改！'],
     [isOpen && !sfyq, '请选择是否延期！'],
-    [isMended && !zgsm?.trim(), '请填写完成整改说明！'],
-    [isMended && !problemFileList?.length, '请上传相关证明材料！'],
-    [isMended && !finishDate, '请选择完成整改时间！'],
+    [isRectified && !zgsm?.trim(), '请填写完成整改说明！'],
+    [isRectified && !problemFileList?.length, '请上传相关证明材料！'],
+    [isRectified && !finishDate, '请选择完成整改时间！'],
     [isExtending && !newDeadline, '请选择延长整改时间！'],
     [isExtending && newDeadline! <= changeYearValue(rectifyDate), '未延长整改时限，请修改！'],
-    [isMended && changeYearValue(finishDate) > today(), '完成整改时间不能大于当前时间！'],
+    [isRectified && changeYearValue(finishDate) > today(), '完成整改时间不能大于当前时间！'],
   ])
 }
 
@@ -47,7 +47,7 @@ export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, 
 const setAside = new WeakMap<object, unknown[]>()
 
 /** An item below its full score has at least one problem, others have none. Problems removed by an accidental tap come back when the score is lowered again. */
-export function settleProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, empty: () => Problem) {
+export function syncProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, empty: () => Problem) {
   const { questionList } = item
   if (isLowered && !questionList.length)
     item.questionList = setAside.get(item) as Problem[] ?? [empty()]

@@ -2,9 +2,9 @@ import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from 
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
 import { is } from '../codes'
-import { dateForm } from '../dates'
-import { itemsIn, sortChecklist } from './checklist'
-import { gradeOf, settleQuestions, summaryOf, totalsOf } from './scoring'
+import { datePattern } from '../dates'
+import { createChecklist, itemsIn } from './checklist'
+import { gradeOf, summaryOf, syncQuestions, totalsOf } from './scoring'
 
 /** One item of a stored assessment. */
 export interface StandizedDetail {
@@ -133,10 +133,10 @@ export function faultOf({ classes, denyValue, denyReason }: Checklist): Fault | 
 }
 
 /** Formats a deadline from the server: milliseconds, or a date with or without "T" and a time. Anything else stays as it is. */
-export function deadlineOf(date?: string | number | null) {
+export function formatDeadline(date?: string | number | null) {
   const text = String(date ?? '')
   const time = /^\d{12,}$/.test(text) ? Number(text) : /^\d{4}-\d{1,2}-\d{1,2}(?:T.*)?$/.test(text) && text
-  return time && dayjs(time).isValid() ? dayjs(time).format(dateForm) : text
+  return time && dayjs(time).isValid() ? dayjs(time).format(datePattern) : text
 }
 
 const isGiven = (score: unknown) => (score ?? '') !== ''
@@ -144,7 +144,7 @@ const isGiven = (score: unknown) => (score ?? '') !== ''
 const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
 
 /** Puts a stored assessment back into its checklist. Entries whose item isn't in the checklist are dropped. */
-export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
+export function restoreChecklist(checklist: Checklist, entries: StandizedDetail[]) {
   for (const item of itemsIn(checklist.classes)) {
     const entry = entryFor(entries, item)
     if (!entry)
@@ -153,8 +153,8 @@ export function takeStored(checklist: Checklist, entries: StandizedDetail[]) {
     item.suitFlag = entry.suitFlag ?? item.suitFlag
     if (isGiven(entry.selfScore))
       item.scoreActual = Number(entry.selfScore)
-    item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: deadlineOf(question.rectifyDate) }))
-    settleQuestions(item)
+    item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: formatDeadline(question.rectifyDate) }))
+    syncQuestions(item)
   }
   takeFurther(checklist, entries)
 }
@@ -173,7 +173,7 @@ function takeFurther(checklist: Checklist, entries: StandizedDetail[]) {
 
 /** A stored assessment for display. Unlike in the form, items that weren't scored have no score. */
 export function readChecklist(published: CheckClass[], entries: StandizedDetail[], kind?: EnterpriseKind): Checklist {
-  const checklist = sortChecklist(published, kind)
+  const checklist = createChecklist(published, kind)
   for (const item of itemsIn(checklist.classes)) {
     const { selfScore, suitFlag = '', questionList } = entryFor(entries, item) ?? {}
     Object.assign(item, { suitFlag, scoreActual: isGiven(selfScore) ? Number(selfScore) : undefined, questionList: questionList ?? [] })

@@ -1,7 +1,7 @@
 import type { AssessmentRow } from './record'
 import dayjs from 'dayjs'
 import { is } from '../codes'
-import { changeDateValue, dateForm } from '../dates'
+import { changeDateValue, datePattern } from '../dates'
 
 /** The request to return an assessment, and the decision on it. */
 export interface ReturnInfo {
@@ -39,5 +39,5 @@ export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now =
   if (!isOpen)
     return
   const day = sent.add(1, 'month')
-  return day.year() === now.year() ? day.format(dateForm) : `${now.year()}-12-31`
+  return day.year() === now.year() ? day.format(datePattern) : `${now.year()}-12-31`
 }

@@ -3,7 +3,7 @@ import { is } from '../codes'
 import { add, subtract } from '../quantities'
 import { itemsIn } from './checklist'
 import { stepOf } from './itemTexts'
-import { settleProblems } from './problems'
+import { syncProblems } from './problems'
 
 export type Grade = '达标' | '基本达标' | '不达标'
 
@@ -11,11 +11,11 @@ const fullScore = ({ score }: ScoredItem) => Number(score) || 0
 
 export const isLowered = (item: ScoredItem) => Number(item.scoreActual ?? fullScore(item)) < fullScore(item)
 
-export const isOut = ({ suitFlag }: Pick<ScoredItem, 'suitFlag'>) => suitFlag === 'false'
+export const isNotApplicable = ({ suitFlag }: Pick<ScoredItem, 'suitFlag'>) => suitFlag === 'false'
 
 const emptyQuestion = (itemId: string, itemSort: number): Question => ({ problemDetail: '', measure: '', img: [], itemId, itemSort, rectifyDate: '' })
 
-export const settleQuestions = (item: ScoredItem) => settleProblems(item, isLowered(item), () => emptyQuestion(item.stypeId, 1))
+export const syncQuestions = (item: ScoredItem) => syncProblems(item, isLowered(item), () => emptyQuestion(item.stypeId, 1))
 
 export function addQuestion({ questionList }: ScoredItem) {
   questionList.push(emptyQuestion(questionList[0].itemId, questionList.length + 1))
@@ -23,7 +23,7 @@ export function addQuestion({ questionList }: ScoredItem) {
 
 function giveScore(item: ScoredItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
-  settleQuestions(item)
+  syncQuestions(item)
 }
 
 export const addScore = (item: ScoredItem) => giveScore(item, add(item.scoreActual, stepOf(item)))
@@ -32,8 +32,8 @@ export const minusScore = (item: ScoredItem) => giveScore(item, subtract(item.sc
 
 /** An item that doesn't apply gets its full score, and keeps it if it applies again. */
 export function toggleSuit(item: ScoredItem) {
-  item.suitFlag = isOut(item) ? 'true' : 'false'
-  if (isOut(item))
+  item.suitFlag = isNotApplicable(item) ? 'true' : 'false'
+  if (isNotApplicable(item))
     giveScore(item, fullScore(item))
 }
 
@@ -60,7 +60,7 @@ export const fullTotalOf = ({ classes }: Pick<Checklist, 'classes'>) => add(...o
 
 /** What the national total is made of. */
 export function summaryOf(checklist: Pick<Checklist, 'classes' | 'addInfo'>, finalSorce = totalsOf(checklist).scoreSum) {
-  const left = itemsIn(checklist.classes).filter(isOut)
+  const left = itemsIn(checklist.classes).filter(isNotApplicable)
   const addSorce = bonusOf(checklist.addInfo, national)
   return { finalSorce, addSorce, choseNum: left.length, baseSorce: subtract(finalSorce, addSorce, ...left.map(fullScore)) }
 }

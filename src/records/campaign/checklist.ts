@@ -1,7 +1,7 @@
 import type { UploadedFile } from '../files'
 import type { TableName } from './checklistTables'
 import { firstFailure } from '../checks'
-import { asTexts, is } from '../codes'
+import { is, numbersToStrings } from '../codes'
 import { changeYearValue } from '../dates'
 import { emptyTable } from './checklistTables'
 
@@ -105,8 +105,8 @@ export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, corr
  * Fills in earlier answers, but keeps what has been answered here since.
  * Another inspector's answers only prefill the user's own checklist, so their ids aren't taken over.
  */
-export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | null, isOwn = true) {
-  const entries = asTexts(stored ?? []).map(entry => ({ ...entry, correctiveDate: changeYearValue(entry.correctiveDate) }))
+export function mergeAnswers(checklist: Checklist, stored?: ChecklistItem[] | null, isOwn = true) {
+  const entries = numbersToStrings(stored ?? []).map(entry => ({ ...entry, correctiveDate: changeYearValue(entry.correctiveDate) }))
   for (const item of itemsOf(checklist)) {
     const earlier = entries.find(({ dataFrom, checkContents }) => dataFrom === item.dataFrom && checkContents === item.checkContents)
     if (!earlier)
@@ -128,7 +128,7 @@ export function takeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nul
 }
 
 /** Takes over the ids from a save, so that the next one updates the same entries. */
-export function takeIds(checklist: Checklist, saved: Pick<ChecklistItem, 'checkContents' | 'pkId'>[]) {
+export function applySavedIds(checklist: Checklist, saved: Pick<ChecklistItem, 'checkContents' | 'pkId'>[]) {
   for (const item of itemsOf(checklist))
     item.pkId = saved.find(({ checkContents }) => checkContents === item.checkContents)?.pkId ?? item.pkId
 }

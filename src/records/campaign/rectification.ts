@@ -21,12 +21,12 @@ export interface RectificationRecord extends ChecklistItem {
 
 /** Why a report on a problem can't be saved yet. */
 export function faultOfRectification({ problemStatus, prove, problemFileList, proveDate }: RectificationRecord) {
-  const isMended = is(problemStatus, 1)
+  const isRectified = is(problemStatus, 1)
   return firstFailure([
     [!problemStatus, '请选择是否完成整改！'],
-    [isMended && !prove, '请填写完成整改说明！'],
-    [isMended && !problemFileList?.length, '请上传相关证明材料！'],
-    [isMended && !proveDate, '请选择完成整改时间！'],
-    [isMended && proveDate! > today(), '完成整改时间不能大于当前时间！'],
+    [isRectified && !prove, '请填写完成整改说明！'],
+    [isRectified && !problemFileList?.length, '请上传相关证明材料！'],
+    [isRectified && !proveDate, '请选择完成整改时间！'],
+    [isRectified && proveDate! > today(), '完成整改时间不能大于当前时间！'],
   ])
 }

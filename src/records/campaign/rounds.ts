@@ -42,7 +42,7 @@ export interface InvestigationRound {
 }
 
 /** Whether an authority may recheck the work of another: only of a lower one, unless it is national itself. */
-export function rechecks(own: string, checkLevel?: string) {
+export function canRecheck(own: string, checkLevel?: string) {
   return levelOf(own) === 0 || levelOf(checkLevel ?? '') > levelOf(own)
 }
 
@@ -56,7 +56,7 @@ export function roundsToRecheck(rounds: InvestigationRound[], { id, homeAddress 
   return rounds.filter((round) => {
     const isFinal = round.checkLevel === '000000' && is(round.fhStatus, 1)
     const isOwn = is(round.fhId, id) && !is(round.fhStatus, 1)
-    return isOwn || (round !== locked && !isFinal && rechecks(homeAddress, round.checkLevel))
+    return isOwn || (round !== locked && !isFinal && canRecheck(homeAddress, round.checkLevel))
   })
 }
 
@@ -76,7 +76,7 @@ export function facilityIn(round: InvestigationRound, { facilityType, measureId 
 }
 
 /** The facilities of a round by their kinds, as they are shown. */
-export function kindsIn({ czsz, lysz, xtsz }: InvestigationRound) {
+export function facilitiesByKind({ czsz, lysz, xtsz }: InvestigationRound) {
   return [
     { title: '处置', facilities: czsz },
     { title: '利用', facilities: lysz },
@@ -95,7 +95,7 @@ export interface SavedRecheck {
 }
 
 /** Puts a saved recheck into the round from which it was started; the round then belongs to the user who rechecked. */
-export function takeRecheck(round: InvestigationRound, rechecked: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
+export function applyRecheck(round: InvestigationRound, rechecked: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
   Object.assign(facilityIn(round, rechecked) ?? {}, { pkId, checkStatus, createId })
   Object.assign(round, { pkId: checkId ?? recordId, fhId: createId })
 }

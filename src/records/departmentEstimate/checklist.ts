@@ -67,7 +67,7 @@ function kindOf(labels: string[], { addPoints, subPoints }: PublishedItem): Depa
 }
 
 /** A published checklist with every item at its full score. */
-export function beginChecklist(published: DepartmentClass[]): DepartmentChecklist {
+export function createChecklist(published: DepartmentClass[]): DepartmentChecklist {
   const classes = published.map(({ label, secondList }) => ({
     label,
     secondList: (secondList ?? []).map(group => ({

@@ -3,7 +3,7 @@ import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import type { DepartmentGrade } from './scoring'
 import { changeYearValue } from '../dates'
 import { fullTotal, itemsIn, itemsOfKind } from './checklist'
-import { isLowered, resultOf, settleQuestions } from './scoring'
+import { isLowered, resultOf, syncQuestions } from './scoring'
 
 /** A problem as it is stored. */
 interface SavedProblem {
@@ -54,10 +54,10 @@ export interface TStandardizedWorkgradeItem {
   assessdetailList: Assessdetail[]
 }
 
-export type Given = Omit<TStandardizedWorkgradeItem, 'gradeScore' | 'gradeResult' | 'gradeTotalscore' | 'assessdetailList'>
+export type AssessmentHeader = Omit<TStandardizedWorkgradeItem, 'gradeScore' | 'gradeResult' | 'gradeTotalscore' | 'assessdetailList'>
 
 /** What a save sends. */
-export function recordOf(checklist: DepartmentChecklist, given: Given): TStandardizedWorkgradeItem {
+export function recordOf(checklist: DepartmentChecklist, given: AssessmentHeader): TStandardizedWorkgradeItem {
   const { scoreSum, level } = resultOf(checklist)
   return {
     ...given,
@@ -119,7 +119,7 @@ export function faultOf(checklist: DepartmentChecklist): { text: string, problem
 const numberOf = (points: unknown) => (points ?? '') === '' ? undefined : Number(points)
 
 /** Puts a stored assessment back into its checklist. Items that the assessment doesn't have get no score, and such bonuses aren't offered. */
-export function takeSaved(checklist: DepartmentChecklist, lines: Assessdetail[]) {
+export function restoreChecklist(checklist: DepartmentChecklist, lines: Assessdetail[]) {
   for (const item of itemsIn(checklist.classes)) {
     const line = lines.find(({ itemSort, itemText }) => String(itemSort) === String(item.num) && itemText === item.itemText)
     const points = numberOf(line?.selfScore)
@@ -128,7 +128,7 @@ export function takeSaved(checklist: DepartmentChecklist, lines: Assessdetail[])
       item.scoreActual = points
       item.questionList = (line?.problemList ?? []).map(({ problemDetail, rectifyDate, measure, img }, index) =>
         ({ questionContent: problemDetail ?? '', time: changeYearValue(rectifyDate), measure: measure ?? '', img: img ?? [], itemId: item.stypeId, itemSort: index + 1 }))
-      settleQuestions(item)
+      syncQuestions(item)
     }
     else if (item.kind === 'bonus') {
       Object.assign(item, { selfScore: line && (points ?? 0), denyReason: reason })

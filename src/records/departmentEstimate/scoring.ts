@@ -1,5 +1,5 @@
 import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
-import { settleProblems } from '../businessEstimate/problems'
+import { syncProblems } from '../businessEstimate/problems'
 import { is } from '../codes'
 import { add } from '../quantities'
 import { addInfoOf, fullScore, itemsOfKind } from './checklist'
@@ -13,7 +13,7 @@ export const isLowered = (item: DepartmentItem) => item.scoreActual !== undefine
 
 const emptyProblem = (itemId: string, itemSort: number): Problem => ({ questionContent: '', time: '', measure: '', img: [], itemId, itemSort })
 
-export const settleQuestions = (item: DepartmentItem) => settleProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
+export const syncQuestions = (item: DepartmentItem) => syncProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
 
 export function addProblem({ questionList }: DepartmentItem) {
   questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
@@ -21,7 +21,7 @@ export function addProblem({ questionList }: DepartmentItem) {
 
 function giveScore(item: DepartmentItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
-  settleQuestions(item)
+  syncQuestions(item)
 }
 
 /** An item that was added since the assessment was saved begins at its full score. */

@@ -3,7 +3,7 @@ import { $webhttp } from '../../shell/http'
 import { backPage } from '../../shell/session'
 
 /** A person who checks enterprises for an authority, as they register once a year. */
-export interface CheckPeople {
+export interface Inspector {
   years: number
   checkerName: string
   checkerUnit: string
@@ -14,7 +14,7 @@ export interface CheckPeople {
 }
 
 /** Requests the user's own registration for this year. Without one, the reply has no data. */
-export const getCheckPeople = () => $webhttp.request<CheckPeople | null>('/tBasNationalStandardized/getCheckPeople', 'post', {})
+export const getCheckPeople = () => $webhttp.request<Inspector | null>('/tBasNationalStandardized/getCheckPeople', 'post', {})
 
 /** The screen name of the assessment's home. It depends on where the user came from: signing in, or the home screen of a role. */
 export const assessmentHome = shallowRef('specificationIndex')

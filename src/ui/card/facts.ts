@@ -1,6 +1,6 @@
 import { valueCode } from '../../shell/codes'
 
-type Told = string | number | null | undefined
+type FactValue = string | number | null | undefined
 
 /**
  * The lines that a card shows about a record. Each has a label, a field of the record or a function of it (`false` leaves the line out),
@@ -8,23 +8,23 @@ type Told = string | number | null | undefined
  */
 export type Facts<T> = readonly [
   label: string,
-  value: (keyof T & string) | ((record: T) => Told | false),
-  reads?: string | Record<string, string> | ((value: any) => Told),
+  value: (keyof T & string) | ((record: T) => FactValue | false),
+  reads?: string | Record<string, string> | ((value: any) => FactValue),
 ][]
 
-export type Line = [label: string, value: Told]
+export type Line = [label: string, value: FactValue]
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
 
 /** The lines as they are shown. Until the record is loaded, they have only labels; with `isBrief`, those without a value are left out. */
 export function linesOf<T extends object>(record: T | null | undefined, facts: Facts<T>, isBrief = false): Line[] {
   return facts
-    .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as Told, reads)] as Line)
+    .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as FactValue, reads)] as Line)
     .filter(([, value]) => value as unknown !== false && !(isBrief && isEmpty(value)))
     .map(([label, value]) => [label, record && isEmpty(value) ? '–' : value])
 }
 
-function read(value: Told | false, reads: Facts<any>[number][2]) {
+function read(value: FactValue | false, reads: Facts<any>[number][2]) {
   if (!reads || isEmpty(value) || value === false)
     return value
   if (typeof reads === 'function')

@@ -1,7 +1,7 @@
 import type { BarSeriesOption, LineSeriesOption, PieSeriesOption } from 'echarts/charts'
 import type { GridComponentOption, LegendComponentOption, TitleComponentOption, ToolboxComponentOption, TooltipComponentOption } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
-import { isPhone } from '../../shell/isPhone'
+import { isNativeApp } from '../../shell/isNativeApp'
 
 type Option = ComposeOption<
   BarSeriesOption | LineSeriesOption | PieSeriesOption
@@ -33,7 +33,7 @@ function drawing(names: string[], quantities: Record<string, number[]>, unit: st
 const grid = { bottom: 4, left: 4, outerBoundsMode: 'same', outerBoundsContain: 'axisLabel' } as const
 
 /** Horizontal bars to compare quantities, the first name at the top. */
-export function bars(names: string[], figures: Record<string, Figure[]>, unit: string): Drawing {
+export function barChart(names: string[], figures: Record<string, Figure[]>, unit: string): Drawing {
   const quantities = Object.fromEntries(Object.entries(figures).map(([name, values]) => [name, values.map(numberOf)]))
   return drawing(names, quantities, unit, {
     legend: { top: 0 },
@@ -46,7 +46,7 @@ export function bars(names: string[], figures: Record<string, Figure[]>, unit: s
 }
 
 /** A ring of the parts of a whole, or of quantities to compare. With `colours`, each part is labelled with its figure and its share. */
-export function ring(parts: Record<string, Figure>, unit: string, colours?: string[]): Drawing {
+export function ringChart(parts: Record<string, Figure>, unit: string, colours?: string[]): Drawing {
   const names = Object.keys(parts)
   const figures = Object.values(parts).map(numberOf)
   const isLabelled = !!colours && figures.some(Boolean)
@@ -76,7 +76,7 @@ const shortened = ({ value }: { value?: unknown }) => String(Number(value) < 100
 const hanging = { symbolRotate: 180, label: { offset: [0, 14] } }
 
 /** A line chart of one year. A month without a figure counts as 0. */
-export function twelveMonths(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
+export function monthlyChart(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
   const data = months.map((_, index) => numberOf(figureOf(String(index + 1))))
   const [highest, lowest] = [Math.max(...data), Math.min(...data)]
   return drawing(months, { [name]: data }, unit, {
@@ -90,7 +90,7 @@ export function twelveMonths(title: string, name: string, figureOf: (month: stri
       itemSize: 20,
       itemGap: 20,
       padding: 0,
-      feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, ...!isPhone() && { saveAsImage: { name: title } } },
+      feature: { dataView: {}, magicType: { type: ['line', 'bar'] }, restore: {}, ...!isNativeApp() && { saveAsImage: { name: title } } },
     },
     grid: { ...grid, top: 92, right: 52 },
     xAxis: { type: 'category', boundaryGap: false, data: months },

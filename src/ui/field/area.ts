@@ -30,7 +30,7 @@ export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = 
 export const codesOf = ({ provinceCode, cityCode, countyCode }: Area) => [provinceCode, cityCode, countyCode]
 
 /** An area with new choices below the levels that the user can't change, from the largest down. Without `areas`, the choice is cleared. */
-export function chosenWithin(area: Area, areas: string[] = []): Area {
+export function withSelection(area: Area, areas: string[] = []): Area {
   // Users of a county who can choose the other counties of their city return to their own.
   const ownCounty = area.fixed === 2 && ownLevel() === 3 ? [currentUser().homeAddress] : []
   const [provinceCode = '', cityCode = '', countyCode = ''] = [...codesOf(area).slice(0, area.fixed), ...areas.length ? areas : ownCounty]

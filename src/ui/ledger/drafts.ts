@@ -54,14 +54,14 @@ async function change<T extends Kept>(edit: (drafts: T[]) => T[]) {
 }
 
 /** In the order of their first save. */
-export const keptDrafts = () => change<Draft>(drafts => drafts)
+export const loadDrafts = () => change<Draft>(drafts => drafts)
 
 /** One that is saved again stays in its place, unless it has expired meanwhile. */
-export function keepDraft(draft: Draft) {
+export function saveDraft(draft: Draft) {
   const saved = { ...draft, ctime: Date.now() }
   return change<Draft>(drafts => drafts.some(({ ctime }) => ctime === draft.ctime)
     ? drafts.map(kept => kept.ctime === draft.ctime ? saved : kept)
     : [...drafts, saved])
 }
 
-export const forgetDraft = ({ ctime }: Kept) => change(drafts => drafts.filter(draft => draft.ctime !== ctime))
+export const deleteDraft = ({ ctime }: Kept) => change(drafts => drafts.filter(draft => draft.ctime !== ctime))

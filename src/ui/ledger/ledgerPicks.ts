@@ -8,7 +8,7 @@ import { add, isQuantity } from '../../records/quantities'
 import { AppType } from '../../shell/settings'
 
 /** An entry that a manifest can take. `outNum` is the quantity, by default all that is left. */
-export interface Offer extends LedgerEntry {
+export interface AvailableEntry extends LedgerEntry {
   outNum: number
 }
 
@@ -19,7 +19,7 @@ interface Viewer {
 }
 
 /** The path that lists the ledger entries for a manifest's waste, and its parameters besides the waste. */
-export function ledgerOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, more?: object } {
+export function ledgerRequestOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, more?: object } {
   const isFromWarehouse = is(dataSource, 8)
   if (isFromWarehouse && edition === AppType.BELMAR)
     return { path: '/accountInbound/getCollectAccountList', more: { paperno, manageWarehouseId: userId } }
@@ -30,7 +30,7 @@ export function ledgerOf({ dataSource, paperno }: Manifest, { role, edition, use
   return { path: role === 'jyqy' ? '/accountInbound/getCollectAccountList' : '/accountInbound/getAccountList' }
 }
 
-export function offerOf(entry: LedgerEntry, saved: LedgerPick[]): Offer {
+export function availableEntryOf(entry: LedgerEntry, saved: LedgerPick[]): AvailableEntry {
   const stock = stockFor(entry.xtbh, entry.surplus, saved)
   return { ...entry, surplus: stock, outNum: stock }
 }
@@ -43,7 +43,7 @@ export function stockFor(entryId: string | undefined, surplus: Code, saved: Ledg
 export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))
 
 /** Why entries can't be taken. `emptyText` is the screen's message for an entry without a quantity. */
-export function problemOf(offers: Offer[], emptyText: string) {
+export function problemOf(offers: AvailableEntry[], emptyText: string) {
   return firstFailure([
     [offers.some(({ outNum }) => !outNum), emptyText],
     [!offers.every(({ outNum }) => isQuantity(outNum)), '请输入正确的出库量'],

@@ -62,17 +62,17 @@ function textOf(field: Field, value: unknown): string {
 }
 
 /** Whether any of the conditions can be cleared. */
-export function canBeWidened(fields: Field[], values: Map<string, unknown>) {
-  return fields.some(field => textOf(field, values.get(field.label)) && !textOf(field, emptied(field)))
+export function canBeCleared(fields: Field[], values: Map<string, unknown>) {
+  return fields.some(field => textOf(field, values.get(field.label)) && !textOf(field, clearedValue(field)))
 }
 
 /**
  * The value of a field after it is cleared; unchanged if the field can't be empty. A component with levels
- * defines that itself: `defineOptions({ emptied: value => … })`.
+ * defines that itself: `defineOptions({ clearedValue: value => … })`.
  */
-export function emptied({ value, props, type }: Field): unknown {
-  if (type.emptied)
-    return type.emptied(value)
+export function clearedValue({ value, props, type }: Field): unknown {
+  if (type.clearedValue)
+    return type.clearedValue(value)
   if (Array.isArray(value))
     return []
   const isChosen = props.options || type.textOf

@@ -1,8 +1,8 @@
 import type { MaybeRefOrGetter } from 'vue'
 import { computed, reactive, toRaw, toValue } from 'vue'
 import { $webhttp } from '../../shell/http'
-import { holdScreen } from '../../shell/router'
-import { askedByScreen, latest } from '../page/latest'
+import { keepScreenMounted } from '../../shell/router'
+import { requestsOfScreen, useQuery } from '../page/useQuery'
 
 export interface Page<T> {
   result: T[] | null
@@ -10,7 +10,7 @@ export interface Page<T> {
 }
 
 /** The indexes of the first and the last visible row. */
-export type Place = [first: number, last: number]
+export type RowRange = [first: number, last: number]
 
 export interface PagedRows<T> {
   rows: T[]
@@ -18,7 +18,7 @@ export interface PagedRows<T> {
   total: number | null
   state: 'waiting' | 'loading' | 'failed' | 'complete'
   /** The filter of the current search. Later input applies only to the next one. */
-  searched: any
+  appliedFilter: any
   /** The totals of the current search, if the list has any. */
   totals?: string
   /** Starts again at page 1 with what the filter holds now. */
@@ -26,7 +26,7 @@ export interface PagedRows<T> {
   /** Loads the next page, unless one is on its way. */
   more: () => Promise<void>
   /** Reloads the rows; in a long list only those around `place`. The old ones stay until the reply. With `quiet`, a failure isn't shown. */
-  refresh: (place?: Place, quiet?: boolean) => Promise<unknown>
+  refresh: (place?: RowRange, quiet?: boolean) => Promise<unknown>
 }
 
 interface Options<T> {
@@ -34,7 +34,7 @@ interface Options<T> {
   /** Loads the totals for a filter, which are shown above the list. */
   totals?: (filter: any) => Promise<string | string[] | null>
   /** The selection, if rows can be chosen. It is updated with each reply. */
-  chosen?: { renew: (earlier: T[], present: T[]) => void }
+  chosen?: { refresh: (earlier: T[], present: T[]) => void }
 }
 
 interface PagedOptions<T> extends Options<T> {
@@ -44,7 +44,7 @@ interface PagedOptions<T> extends Options<T> {
 
 /** A list that is loaded page by page, all pages with the filter of the same search. */
 export function pagedList<T extends object>(path: string, filter?: () => object, { api = $webhttp, ...options }: PagedOptions<T> = {}) {
-  return keptList<T>((page, size, filter, quiet) => api.post(`${path}/${page}/${size}`, filter, { quiet }), filter, options)
+  return customPagedList<T>((page, size, filter, quiet) => api.post(`${path}/${page}/${size}`, filter, { quiet }), filter, options)
 }
 
 type Load<T> = (page: number, size: number, filter: any, quiet?: boolean) => Promise<Page<T> | null>
@@ -54,7 +54,7 @@ const mostRenewed = 100
 export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
 /** A paged list with its own way to load. Its screen stays mounted while another one is open; `PagedList` refreshes the rows on return. */
-export function keptList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
+export function customPagedList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
   /** The filter without the spaces that pasted texts often have around them. */
   const asked = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
   /** How many of the server's rows have been requested. */
@@ -67,19 +67,19 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     rows: [],
     total: null,
     state: 'waiting',
-    searched: asked(),
+    appliedFilter: asked(),
     async search() {
       reached = 0
       isAsked = false
-      Object.assign(list, { rows: [], total: null, state: 'waiting', searched: asked() })
-      sums?.ask()
+      Object.assign(list, { rows: [], total: null, state: 'waiting', appliedFilter: asked() })
+      sums?.reload()
       await list.more()
     },
     async more() {
       if (list.state === 'loading' || list.state === 'complete')
         return
       if (sums?.hasFailed.value)
-        sums.again()
+        sums.retry()
       list.state = 'loading'
       // A refresh is still running: `PagedList` asks for the next page again after it.
       if (isAsked)
@@ -100,7 +100,7 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
         const earlier = list.rows.splice(page * length)
         // Rows that new ones have pushed to the next page aren't gone, and stay chosen.
         const renewed = present.length < length ? 0 : earlier.findIndex(row => idOf(row) === idOf(present.at(-1))) + 1
-        chosen?.renew(earlier.slice(0, renewed || length), present)
+        chosen?.refresh(earlier.slice(0, renewed || length), present)
         return present
       }, quiet)
     },
@@ -113,12 +113,12 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     const mine = ++turn
     isAsked = true
     try {
-      const reply = await load(page + 1, length, list.searched, quiet)
+      const reply = await load(page + 1, length, list.appliedFilter, quiet)
       if (mine !== turn)
         return newest
       const present = reply?.result ?? []
       // What was chosen in an earlier search may have changed since.
-      chosen?.renew(present, present)
+      chosen?.refresh(present, present)
       append(take(present))
       reached = (page + 1) * length
       list.total = Number(reply?.recordCount ?? 0)
@@ -141,13 +141,13 @@ export function keptList<T extends object>(load: Load<T>, filter = () => ({}), {
     list.rows.push(...rows.filter(row => JSON.stringify(row) !== JSON.stringify(known.get(idOf(row)))))
   }
 
-  holdScreen()
-  const sums = totals && latest(() => totals(list.searched))
+  keepScreenMounted()
+  const sums = totals && useQuery(() => totals(list.appliedFilter))
   if (sums) {
     // If the rows couldn't be loaded either, the list's own retry button covers both.
-    const parts = askedByScreen()
+    const parts = requestsOfScreen()
     parts.delete(sums)
-    parts.add({ again: sums.again, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
+    parts.add({ retry: sums.retry, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
     Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
   }
   return list

@@ -1,14 +1,14 @@
-import { keptList } from './pagedList'
+import { customPagedList } from './pagedList'
 
 /** Rows that come in one reply, for `PagedList`. */
 export function wholeList<T extends object>(load: (filter: any) => Promise<T[] | null>, filter?: () => object) {
-  return keptList<T>(async (_page, _size, filter) => {
+  return customPagedList<T>(async (_page, _size, filter) => {
     const result = await load(filter)
     return { result, recordCount: result?.length ?? 0 }
   }, filter, { size: Number.MAX_SAFE_INTEGER })
 }
 
 /** The same for rows that the user chooses or fills in right there: it isn't refreshed, which would undo their input. */
-export function filledList<T extends object>(load: () => Promise<T[] | null>) {
+export function unrefreshedList<T extends object>(load: () => Promise<T[] | null>) {
   return Object.assign(wholeList<T>(load), { refresh: async () => {} })
 }

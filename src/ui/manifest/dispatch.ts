@@ -1,18 +1,18 @@
 import type { Car, Crew, Driver, Escort, Trailer } from '../../records/dispatch'
 import type { Manifest } from '../../records/manifest'
 import { is } from '../../records/codes'
-import { demands, missingOf } from '../../records/dispatch'
-import { $webhttp, path, Stopped } from '../../shell/http'
+import { firstMissingPart, missingPartMessages } from '../../records/dispatch'
+import { $webhttp, HandledError, path } from '../../shell/http'
 import { busy, popup } from '../../shell/layers'
 import { serverInfo } from '../../shell/settings'
-import { choices } from '../field/choices'
+import { useOptions } from '../field/useOptions'
 
 /** The people or vehicles that a transport unit can send. A reply with data is accepted whatever its code is. */
 function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
-  return choices(async () => {
+  return useOptions(async () => {
     const { code, message, data } = await $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter })
     if (!data && code !== '200')
-      throw new Stopped(message)
+      throw new HandledError(message)
     return data
   })
 }
@@ -23,20 +23,20 @@ export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list
 export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
 /** Shows a message about the first of these parts that is missing, and returns whether there is one. */
-export function tellMissing(crew: Crew, parts: (keyof Crew)[]) {
-  const missing = missingOf(crew, parts, serverInfo.apptype)
+export function warnIfMissing(crew: Crew, parts: (keyof Crew)[]) {
+  const missing = firstMissingPart(crew, parts, serverInfo.apptype)
   if (missing)
-    popup(demands[missing])
+    popup(missingPartMessages[missing])
   return !!missing
 }
 
-/** Assigns a crew to a manifest. A refusal is shown to the user, and `Stopped` is thrown. */
+/** Assigns a crew to a manifest. A refusal is shown to the user, and `HandledError` is thrown. */
 export async function manifestDispatch(record: object) {
   const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true, saves: true }))
   if (code === '200')
     return
   await popup(message || '操作失败')
-  throw new Stopped(message)
+  throw new HandledError(message)
 }
 
 /** Why a car may not carry the waste: those that are exempt from the transport rules are for exempt wastes only. */

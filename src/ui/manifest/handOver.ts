@@ -2,7 +2,7 @@ import type { Checks } from '../../records/checks'
 import type { Edition } from '../../records/editions'
 import type { UploadedFile } from '../../records/files'
 import type { LedgerPick, LedgerPickContext, Manifest, WasteLine } from '../../records/manifest'
-import type { TransportCode } from '../../records/scanned'
+import type { TransportCode } from '../../records/scannedCodes'
 import { reactive } from 'vue'
 import { firstFailure } from '../../records/checks'
 import { is } from '../../records/codes'
@@ -10,62 +10,62 @@ import { now } from '../../records/dates'
 import { isInternal } from '../../records/manifest'
 import { isQuantity, isWhole } from '../../records/quantities'
 import { isPhotographed } from '../../records/vehiclePhotos'
-import { ownKey } from '../../shell/session'
+import { draftKey } from '../../shell/session'
 import { AppType } from '../../shell/settings'
 
 /** The fields for the names of the people who handle the waste. */
-export const handlers = ['outPerson', 'transportPerson'] as const
+export const handlerFields = ['outPerson', 'transportPerson'] as const
 
-export type Handler = typeof handlers[number]
+export type HandlerField = typeof handlerFields[number]
 
 /** The state of a hand-over while the user moves between its screens. */
-interface Visit {
+interface HandOverState {
   /** The ledger picks that the server had already reserved for the manifest. */
-  saved: LedgerPick[]
+  reservedPicks: LedgerPick[]
   /** The wastes that the manifest was filed with, including those removed since. */
-  filed: WasteLine[]
+  filedWastes: WasteLine[]
   /** The handlers that the server suggests; the user can change them. */
-  usual: Record<Handler, string>
+  suggestedHandlers: Record<HandlerField, string>
   /** The server had no time for the hand-over yet, so the phone's time was filled in. */
-  isStamped: boolean
+  hasPhoneTime: boolean
   /** What the form held at first. */
-  first?: string
+  initialContent?: string
   /** The line for which a picker was opened last. */
-  last?: WasteLine
+  lastEditedLine?: WasteLine
 }
 
-const visits = new WeakMap<Manifest, Visit>()
+const handOverStates = new WeakMap<Manifest, HandOverState>()
 
-export const visitOf = (manifest: Manifest) => visits.get(manifest)
+export const handOverStateOf = (manifest: Manifest) => handOverStates.get(manifest)
 
-export function begin(manifest: Manifest, lines: WasteLine[]) {
+export function beginHandOver(manifest: Manifest, lines: WasteLine[]) {
   const { ltime, outPerson, transportPerson } = manifest
-  const usual = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
-  Object.assign(manifest, { ...usual, ltime: ltime || now(), wasteList: lines })
-  visits.set(manifest, { saved: picksOf(manifest), filed: [...lines], usual, isStamped: !ltime })
+  const suggestedHandlers = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
+  Object.assign(manifest, { ...suggestedHandlers, ltime: ltime || now(), wasteList: lines })
+  handOverStates.set(manifest, { reservedPicks: picksOf(manifest), filedWastes: [...lines], suggestedHandlers, hasPhoneTime: !ltime })
 }
 
 /** Hand-overs that were interrupted because the vehicle's position was missing or the wrong vehicle came. */
 const waiting = new Map<string, Manifest>()
 
-export const leaveWaiting = (manifest: Manifest) => waiting.set(ownKey(manifest), manifest)
+export const suspendHandOver = (manifest: Manifest) => waiting.set(draftKey(manifest), manifest)
 
 /** Resumes a hand-over that was interrupted because of its vehicle, unless its wastes have changed since. */
-export function goOn(manifest: Manifest, lines: WasteLine[] | null) {
-  const earlier = waiting.get(ownKey(manifest))
-  const visit = earlier && visits.get(earlier)
-  waiting.delete(ownKey(manifest))
+export function resumeHandOver(manifest: Manifest, lines: WasteLine[] | null) {
+  const earlier = waiting.get(draftKey(manifest))
+  const state = earlier && handOverStates.get(earlier)
+  waiting.delete(draftKey(manifest))
   const idsOf = (wastes?: WasteLine[]) => String(wastes?.map(({ pkId }) => pkId))
   // A scanned manifest comes without its wastes.
-  const isSame = !lines || idsOf(lines) === idsOf(visit?.filed)
-  if (!earlier || !visit || !isSame)
+  const isSame = !lines || idsOf(lines) === idsOf(state?.filedWastes)
+  if (!earlier || !state || !isSame)
     return
   const { outPerson, transportPerson, wasteList } = earlier
   Object.assign(manifest, { ltime: manifest.ltime || now(), outPerson, transportPerson, wasteList })
-  visits.set(manifest, visit)
+  handOverStates.set(manifest, state)
   // The proof is only valid for the same vehicle.
   if (earlier.platenumbe === manifest.platenumbe)
-    proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: loadOf(manifest) }))
+    proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: cargoOf(manifest) }))
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
@@ -105,7 +105,7 @@ export interface Proof {
   photos: UploadedFile[]
 }
 
-export function proofMissing({ code, photos }: Proof) {
+export function proofProblem({ code, photos }: Proof) {
   return firstFailure([
     [!isPhotographed(photos), '请上传图片'],
     [!code, '请扫描司机提供的二维码！'],
@@ -114,11 +114,11 @@ export function proofMissing({ code, photos }: Proof) {
 
 const proofs = new WeakMap<Manifest, Proof & { load: string }>()
 
-const loadOf = (manifest: Manifest) => picksOf(manifest).map(({ accountId, outNumber }) => `${accountId}: ${outNumber}`).join()
+const cargoOf = (manifest: Manifest) => picksOf(manifest).map(({ accountId, outNumber }) => `${accountId}: ${outNumber}`).join()
 
 /** The proof for a manifest. It belongs to one load: if the load changes, a new proof is needed. */
 export function proofOf(manifest: Manifest): Proof {
-  const load = loadOf(manifest)
+  const load = cargoOf(manifest)
   const earlier = proofs.get(manifest)
   const proof = earlier?.load === load ? earlier : reactive({ code: null, photos: [], load })
   proofs.set(manifest, proof)

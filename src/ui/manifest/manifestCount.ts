@@ -1,5 +1,5 @@
 import type { Code } from '../../records/codes'
-import { $apphttp, Stopped } from '../../shell/http'
+import { $apphttp, HandledError } from '../../shell/http'
 
 interface Counted {
   /** The role of the manifest list whose rows are counted, or "sj" for a driver's own. */
@@ -16,6 +16,6 @@ interface Counted {
 export async function manifestCount(counted: Counted) {
   const count = Number.parseInt(await $apphttp.post('/tranManifest/count', counted))
   if (Number.isNaN(count))
-    throw new Stopped('no number')
+    throw new HandledError('no number')
   return count
 }

@@ -1,6 +1,6 @@
 import type { Manifest, SendType } from '../../records/manifest'
-import { $webhttp, lost, Stopped } from '../../shell/http'
-import { busy, cover, popup } from '../../shell/layers'
+import { $webhttp, HandledError, showRequestError } from '../../shell/http'
+import { busy, openDialog, popup } from '../../shell/layers'
 import { load } from '../../shell/load'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
@@ -8,7 +8,7 @@ type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestT
 
 /**
  * Reports a step that was just taken, and waits until the user has confirmed it on the platform's page. The page opens after
- * `reading`, the message that is still open. A refusal is shown and throws `Stopped`; after any other failure the page still opens.
+ * `reading`, the message that is still open. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
  */
 export async function reportStep(manifest: Reported, sendType: SendType, reading?: Promise<unknown>) {
   const report = sendManifest(manifest, sendType, { quiet: true })
@@ -17,25 +17,25 @@ export async function reportStep(manifest: Reported, sendType: SendType, reading
   if (!['200', '101'].includes(code))
     await popup(message || '报送失败！')
   if (code === '500')
-    throw new Stopped(message)
+    throw new HandledError(message)
   if (!serverConfirms())
-    await nationalReport(manifest.id)
+    await showReportPage(manifest.id)
 }
 
 /**
  * Reports a step that the platform doesn't have yet, and waits until the user has confirmed it there.
- * Any failure is shown and throws `Stopped`. Where the server confirms by itself, `success` is shown instead of the page.
+ * Any failure is shown and throws `HandledError`. Where the server confirms by itself, `success` is shown instead of the page.
  */
 export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
   const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
   if (code !== '200') {
     await popup(message || '报送失败！')
-    throw new Stopped(message)
+    throw new HandledError(message)
   }
   if (serverConfirms())
     await popup(success)
   else
-    await nationalReport(manifest.id)
+    await showReportPage(manifest.id)
 }
 
 const serverConfirms = () => isEdition(AppType.R37)
@@ -52,8 +52,8 @@ export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = 
 }
 
 /** Shows the platform's reporting page until the user says that they have reported the step there. */
-export async function nationalReport(manifestId: string) {
-  const { default: ReportFrame } = await busy('加载中', load(() => import('../page/ReportFrame.vue'))).catch(lost)
+export async function showReportPage(manifestId: string) {
+  const { default: ReportFrame } = await busy('加载中', load(() => import('../page/ReportFrame.vue'))).catch(showRequestError)
   const address = `${serverInfo.nationalpageserver}/indexApp.html?params=${encodeURI(encodeURI(manifestId))}`
-  await cover(ReportFrame, { address }, { title: '报送国家平台', firm: true })
+  await openDialog(ReportFrame, { address }, { title: '报送国家平台', isPersistent: true })
 }

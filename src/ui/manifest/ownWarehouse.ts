@@ -1,6 +1,6 @@
 import type { Manifest } from '../../records/manifest'
 import type { Warehouse } from '../../records/warehouse'
-import { shippedFrom } from '../../records/warehouse'
+import { shippingWarehouseFields } from '../../records/warehouse'
 import { $webhttp, path } from '../../shell/http'
 import { currentUser, hasRole } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
@@ -14,6 +14,6 @@ export async function addOwnWarehouse(manifest: Omit<Partial<Manifest>, 'wasteLi
     return true
   const own = await $webhttp.get<Warehouse | null>(path`/tBasCerWarehouse/${currentUser().id}`)
   if (own)
-    Object.assign(manifest, shippedFrom(own))
+    Object.assign(manifest, shippingWarehouseFields(own))
   return !!own
 }

@@ -20,8 +20,8 @@ export interface Drawing {
   district: Point[][]
 }
 
-export const start: Point = { lng: 116.39, lat: 39.9 }
-export const usualZoom = 12
+export const defaultCentre: Point = { lng: 116.39, lat: 39.9 }
+export const defaultZoom = 12
 const nearestZoom = 16
 const besideButtons: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
 const still = { interactive: false }
@@ -35,17 +35,17 @@ export function plainMap(element: HTMLElement, options: MapOptions = {}) {
   resizing.observe(element)
 
   /** Stops loading. The map itself is removed with its element: removing it during a zoom would throw an error. */
-  function leave() {
+  function dispose() {
     resizing.disconnect()
     tiles.remove()
   }
 
-  return { map, leave }
+  return { map, dispose }
 }
 
 /** A map on which lines, markers and a district are drawn. */
 export function leafletMap(element: HTMLElement) {
-  const { map, leave } = plainMap(element)
+  const { map, dispose } = plainMap(element)
   const drawn = layerGroup().addTo(map)
   let arrows = polyline([])
   let lines: Line[] = []
@@ -64,7 +64,7 @@ export function leafletMap(element: HTMLElement) {
   map.on('moveend', drawArrows)
 
   return {
-    leave,
+    dispose,
 
     draw({ lines: newLines, markers, district }: Drawing) {
       lines = newLines
@@ -89,7 +89,7 @@ export function leafletMap(element: HTMLElement) {
       if (places.length > 1)
         map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...besideButtons, maxZoom: nearestZoom })
       else
-        map.setView(places[0] ?? start, places.length ? nearestZoom : usualZoom)
+        map.setView(places[0] ?? defaultCentre, places.length ? nearestZoom : defaultZoom)
     },
   }
 }

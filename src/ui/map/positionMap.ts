@@ -1,14 +1,14 @@
 import type { Marker } from 'leaflet'
 import type { Point } from '../../records/points'
 import { control, divIcon, layerGroup, marker } from 'leaflet'
-import { plainMap, start, usualZoom } from './leafletMap'
+import { defaultCentre, defaultZoom, plainMap } from './leafletMap'
 
 /** To a tenth of a metre. */
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 
 /** A map with one marker, which a tap moves. A mouse can drag the map; in a picker it can also drag the marker, and the marker follows the centre of the map. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
-  const { map, leave } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
+  const { map, dispose } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
   const found = layerGroup().addTo(map)
   let pin: Marker | undefined
   // One finger scrolls the form around the map, even if it touches the marker; two fingers move the map.
@@ -29,7 +29,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
   /** Moves the marker there, and centres the map on it. */
   function show(place: Point) {
     mark(place)
-    map.setView(place, usualZoom)
+    map.setView(place, defaultZoom)
   }
 
   function move({ lat, lng }: Point) {
@@ -41,7 +41,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
     moved(place)
   }
 
-  map.setView(start, usualZoom)
+  map.setView(defaultCentre, defaultZoom)
   map.on('click', ({ latlng }) => move(latlng))
   if (isPicker) {
     control.scale({ imperial: false }).addTo(map)
@@ -49,7 +49,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
   }
 
   return {
-    leave,
+    dispose,
     show,
     move,
     /** Marks the results of a search; a tap chooses one. */

@@ -3,10 +3,10 @@ import type { Step } from '../../shell/router'
 import { computed, inject, onScopeDispose, ref } from 'vue'
 import { closeWithBackKey } from '../../shell/backKey'
 import { confirm, isCovering, layers } from '../../shell/layers'
-import { goBack, onEntered, stepKey, useIsShown } from '../../shell/router'
-import { ofScreen } from './ofScreen'
+import { goBack, onScreenShown, screenKey, useIsShown } from '../../shell/router'
+import { perScreen } from './perScreen'
 
-const formsOfScreen = ofScreen(() => new Set<Ref<boolean>>())
+const formsOfScreen = perScreen(() => new Set<Ref<boolean>>())
 
 /** Returns a function that tells whether the screen has unsaved input. */
 export function useIsUnsaved() {
@@ -18,36 +18,36 @@ export function useIsUnsaved() {
 export function useLeave() {
   const isUnsaved = useIsUnsaved()
   return async (go: () => unknown) => {
-    if (!isUnsaved() || await mayDrop())
+    if (!isUnsaved() || await confirmDiscard())
       go()
   }
 }
 
 /** The content of a form as text, to detect changes. Numbers equal their text, because fields turn them into strings. */
-export const writtenOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' ? String(value) : value)
+export const snapshotOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' ? String(value) : value)
 
 /**
  * Protects the input on a screen: the back button and the back key ask before unsaved input is lost.
  * The content at the user's first tap counts as saved, unless the saved content is given as `first`;
- * `settle` marks the current content as saved.
+ * `markSaved` marks the current content as saved.
  */
-export function unsaved(content: () => unknown, first?: string) {
+export function useUnsavedGuard(content: () => unknown, first?: string) {
   const isShown = useIsShown()
-  const written = computed(() => writtenOf(content()))
+  const written = computed(() => snapshotOf(content()))
   const saved = ref(first)
   const isUnsaved = computed(() => saved.value !== undefined && written.value !== saved.value)
-  const settle = () => saved.value = written.value
+  const markSaved = () => saved.value = written.value
 
   function begin() {
     if (isShown.value && saved.value === undefined && !layers.some(isCovering))
-      settle()
+      markSaved()
   }
   const events = ['click', 'input']
   events.forEach(event => addEventListener(event, begin, true))
 
   const forms = formsOfScreen()
   forms.add(isUnsaved)
-  inject(stepKey, {} as Step).isUnsaved = useIsUnsaved()
+  inject(screenKey, {} as Step).isUnsaved = useIsUnsaved()
   onScopeDispose(() => {
     events.forEach(event => removeEventListener(event, begin, true))
     forms.delete(isUnsaved)
@@ -58,28 +58,28 @@ export function unsaved(content: () => unknown, first?: string) {
   closeWithBackKey(() => isShown.value, () => leave(goBack))
 
   /** Applies a change that isn't user input, because the server has it already or sent it. */
-  function accept(change: () => void) {
+  function applyAsSaved(change: () => void) {
     const wasSaved = !isUnsaved.value
     change()
     if (wasSaved)
-      settle()
+      markSaved()
   }
 
   /** Fills in values such as the current time, again whenever the screen is shown, until the user has entered something. */
-  function untilBegun(fillIn: () => void) {
-    const fillInAnew = () => isUnsaved.value || accept(fillIn)
-    onEntered(fillInAnew)
-    // Offline, `onEntered` doesn't run when the app comes back to the foreground.
+  function prefillUntilEdited(fillIn: () => void) {
+    const fillInAnew = () => isUnsaved.value || applyAsSaved(fillIn)
+    onScreenShown(fillInAnew)
+    // Offline, `onScreenShown` doesn't run when the app comes back to the foreground.
     document.addEventListener('visibilitychange', fillInAnew)
     onScopeDispose(() => document.removeEventListener('visibilitychange', fillInAnew))
   }
 
-  return { isUnsaved, settle, accept, leave, untilBegun }
+  return { isUnsaved, markSaved, applyAsSaved, leave, prefillUntilEdited }
 }
 
 /** For a screen whose input is kept elsewhere: leaving it asks nothing, but after an expired sign-in the screen is restored. */
-export function waitForSignIn() {
-  inject(stepKey, {} as Step).isUnsaved = () => true
+export function restoreAfterSignIn() {
+  inject(screenKey, {} as Step).isUnsaved = () => true
 }
 
-export const mayDrop = () => confirm('填写的内容尚未保存，是否离开？')
+export const confirmDiscard = () => confirm('填写的内容尚未保存，是否离开？')

@@ -1,5 +1,5 @@
 import type { FacilityLabel, WasteAction, WasteLabel } from '../../records/labels'
-import { readScanned } from '../../records/scanned'
+import { parseScannedCode } from '../../records/scannedCodes'
 import { $webhttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
@@ -12,7 +12,7 @@ export async function toScanTranProvince(home: string) {
   const text = await scan()
   if (!text)
     return
-  const { ewmwb, ssewmwb } = readScanned(text) ?? {}
+  const { ewmwb, ssewmwb } = parseScannedCode(text) ?? {}
   if (ssewmwb)
     await busy('加载中', showFacility(ssewmwb))
   else if (ewmwb)
@@ -22,19 +22,19 @@ export async function toScanTranProvince(home: string) {
 }
 
 async function showFacility(ssewmwb: string) {
-  const facility = await behind<FacilityLabel>('/tBasFacilityQrcode/getFacilityQrInfo', { ssewmwb })
+  const facility = await loadLabelRecord<FacilityLabel>('/tBasFacilityQrcode/getFacilityQrInfo', { ssewmwb })
   if (facility)
     await open('faciliityInfoFromScan', { facility, wastes: await listOf('/tManageSelfmeasures/getManageSelfMeasuresWasteList', { id: facility.dataId }) })
 }
 
 async function showWaste(ewmwb: string) {
-  const waste = await behind<WasteLabel>('/tBasAccountQrcode/getWasteQrInfo', { ewmwb })
+  const waste = await loadLabelRecord<WasteLabel>('/tBasAccountQrcode/getWasteQrInfo', { ewmwb })
   if (waste)
     await open('wasteInfoFromScan', { waste, actions: await listOf<WasteAction>('/tBasAccountQrcodeAction/list', { ewmwb }) })
 }
 
 /** The server's record for a label. If there is none, the user is told why. */
-async function behind<T>(path: string, label: object) {
+async function loadLabelRecord<T>(path: string, label: object) {
   const reply = await $webhttp.request<T | null>(path, 'post', label, { quiet: true })
   if (!reply.data)
     toast(refusalOf(reply) || '没有找到该标签')

@@ -1,4 +1,4 @@
-import { readScanned } from '../../records/scanned'
+import { parseScannedCode } from '../../records/scannedCodes'
 import { $webhttp } from '../../shell/http'
 import { busy, message, toast } from '../../shell/layers'
 import { open } from '../../shell/router'
@@ -9,7 +9,7 @@ export async function toScanTran() {
   const text = await scan()
   if (!text)
     return
-  const { paperno, countryPlanNo, ssewmwb, ewmwb } = readScanned(text) ?? {}
+  const { paperno, countryPlanNo, ssewmwb, ewmwb } = parseScannedCode(text) ?? {}
   const ldbh = countryPlanNo || paperno || /^\d{18}$/.exec(text.trim())?.[0]
   if (ldbh)
     await open('tranmanifestNational', { ldbh })

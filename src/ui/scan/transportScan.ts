@@ -1,13 +1,13 @@
 import type { Manifest } from '../../records/manifest'
-import type { TransportCode } from '../../records/scanned'
-import { readScanned, readTransportCode } from '../../records/scanned'
+import type { TransportCode } from '../../records/scannedCodes'
+import { parseScannedCode, parseTransportCode } from '../../records/scannedCodes'
 import { $apphttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
 import { scan } from './scan'
 
 /** Scans the driver's code for this manifest, and shows the transport unit and the vehicle. Any other code is rejected. */
 export async function scanTransportCode(paperno: string): Promise<TransportCode | undefined> {
-  const code = await scanDriver(readTransportCode, code => code.paperno === paperno)
+  const code = await scanDriver(parseTransportCode, code => code.paperno === paperno)
   if (code)
     popup(`运输单位为${code.tranunitname ?? ''};运输车辆为${code.platenumber ?? ''}。`, { title: '扫码结果' })
   return code
@@ -15,7 +15,7 @@ export async function scanTransportCode(paperno: string): Promise<TransportCode 
 
 /** Scans the driver's code and returns its manifest, if that is still waiting to be handed over. */
 export async function scanHandOver(enterid: string): Promise<Manifest | undefined> {
-  const code = await scanDriver(readScanned, ({ paperno }) => paperno)
+  const code = await scanDriver(parseScannedCode, ({ paperno }) => paperno)
   if (!code)
     return
   const request = $apphttp.post<{ result: Manifest[] | null } | null>('/tranManifest/1/1', { paperno: code.paperno, enterid, status: 1 }, { quiet: false })

@@ -1,8 +1,8 @@
 import type { Edition } from '../../../src/records/editions'
 import type { App } from '../../app'
-import { clearings } from '../../../server/families/ledgers/clearings'
-import { manifests } from '../../../server/families/manifests/manifests'
-import { numberOfPlan } from '../../../server/families/plans/plans'
+import { clearings } from '../../../server/routes/ledgers/clearings'
+import { manifests } from '../../../server/routes/manifests/manifests'
+import { planNumber } from '../../../server/routes/plans/plans'
 import { expect, test } from '../../app'
 import { system } from '../../server/system'
 
@@ -64,7 +64,7 @@ test('a producer records and self-disposes of produce-and-clear waste, and typed
   await app.card('0.25吨').click()
   await expect(app.screen.getByText('R9废油再提炼')).toBeVisible()
   await expect(app.screen.getByText('李工')).toBeVisible()
-  expect(clearings(server.world('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
+  expect(clearings(server.db('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
   await app.tap('添加自行利用处置台账')
   await app.isAt('toProductWaste')
   await page.goBack()
@@ -85,7 +85,7 @@ test('a form that is opened without a waste asks for one', async ({ app }) => {
 
 /** From the list of plans to a manifest that can be filed. */
 async function fillFrom(app: App, plan: string, waste: string, quantity: string) {
-  await app.card(numberOfPlan(plan)).getByRole('button', { name: '下一步' }).click()
+  await app.card(planNumber(plan)).getByRole('button', { name: '下一步' }).click()
   await app.card(waste).getByRole('button', { name: '下一步' }).click()
   await app.isAt('transClean')
   await app.tap('下一步')
@@ -101,8 +101,8 @@ async function fillFrom(app: App, plan: string, waste: string, quantity: string)
 async function fillIn(app: App, quantity: string) {
   await app.open('toProductAccountTran')
   await app.tap('添加立产立清转移联单')
-  await expect(app.card(numberOfPlan('1003'))).toBeVisible()
-  await expect(app.card(numberOfPlan('1003')).getByRole('button')).toHaveCount(0)
+  await expect(app.card(planNumber('1003'))).toBeVisible()
+  await expect(app.card(planNumber('1003')).getByRole('button')).toHaveCount(0)
   await fillFrom(app, '1001', '废油漆桶', quantity)
 }
 
@@ -112,7 +112,7 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
   test(`${edition}: a refused manifest keeps its values, and is reported to the platform once it is filed`, async ({ app, page, server }) => {
     await app.signIn('producer', edition, 'productwaste')
     await fillIn(app, '3')
-    server.reply(save, { code: 500, message: '计划已停用' })
+    server.replyOnce(save, { code: 500, message: '计划已停用' })
     await app.tap('填领联单')
     await app.answer('计划已停用')
     await app.tap('返回')
@@ -126,7 +126,7 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
     await app.isAt(edition === 'R37' ? 'productwaste' : 'toProductAccountTran')
     await expect(page.locator('iframe')).toHaveCount(0)
 
-    const [manifest] = manifests(server.world(edition))
+    const [manifest] = manifests(server.db(edition))
     expect(manifest).toMatchObject({ dataSource: '1', others: '甲港高速', isConduit: '0', resPaperno: expect.any(String), wasteList: [{ wastename: '废油漆桶', unit: '2', outnum: '3', producePerson: '' }] })
     await app.open('toProductAccountTran')
     await expect(app.card(manifest.paperno)).toContainText('3桶')
@@ -138,7 +138,7 @@ test('the keeper of a warehouse files a manifest, finds it once it is dispatched
   await fillFrom(app, '6001', '废矿物油', '2')
   await app.tap('填领联单')
   await app.report()
-  const [{ id, paperno }] = manifests(server.world('belmar'))
+  const [{ id, paperno }] = manifests(server.db('belmar'))
   await system('belmar', server).dispatch(id)
   await app.open('warehouse')
   await app.tap(/待出库联单/)
@@ -148,12 +148,12 @@ test('the keeper of a warehouse files a manifest, finds it once it is dispatched
 
 test('a hand-over uses up a whole record; a refusal by the driver restores it, and the finish clears it', async ({ app, server }) => {
   test.slow()
-  const world = server.world('morvek')
+  const db = server.db('morvek')
   const { as, dispatch, report, start, end, finish, refuse } = system('morvek', server)
-  const record = () => clearings(world).find(({ id }) => id === '12002')
+  const record = () => clearings(db).find(({ id }) => id === '12002')
 
   await app.signIn('producer', 'morvek')
-  const [waiting] = manifests(world).filter(({ dataSource, status }) => dataSource === '1' && status === '1')
+  const [waiting] = manifests(db).filter(({ dataSource, status }) => dataSource === '1' && status === '1')
   await handOver(waiting.paperno)
   expect(record()).toMatchObject({ status: '3', surplus: '0', paperno: waiting.paperno })
   expect(await refuse(waiting.id)).toMatchObject({ message: '操作成功' })
@@ -188,7 +188,7 @@ test('a hand-over uses up a whole record; a refusal by the driver restores it, a
 
 test('a scanned label selects its record only if it is of the right waste, and only once', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'cleanDisposal', { waste: { wastename: '废切削液', wastecode: '900-006-09', unit: '3', produceIds: [], outNum: '' } })
-  const labelOf = (id: string) => JSON.stringify({ ewmwb: clearings(server.world('morvek')).find(row => row.id === id)!.ewmwb })
+  const labelOf = (id: string) => JSON.stringify({ ewmwb: clearings(server.db('morvek')).find(row => row.id === id)!.ewmwb })
   const scans = [
     ['12001', '扫码失败！与所选择废物不一致'],
     ['12002', '扫码成功'],

@@ -1,7 +1,7 @@
 import type { WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
 import { carriedBy, problemsOf } from '../../../src/records/fillIn'
-import { obstaclesOf } from '../../../src/ui/plan/planOffers'
+import { obstaclesOf } from '../../../src/ui/plan/availablePlans'
 
 const carried = { yenterid: 'E3001', isConduit: '0' }
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', unit: '3', surplusNumber: '12.5', outnum: '1.2', containertype: '1', packagenumber: '2' }

@@ -1,6 +1,6 @@
 import type { App } from '../../app'
-import { plans, planWastes } from '../../../server/families/plans/plans'
-import { requests } from '../../../server/families/plans/requests'
+import { plans, planWastes } from '../../../server/routes/plans/plans'
+import { requests } from '../../../server/routes/plans/requests'
 import { expect, test } from '../../app'
 
 const save = '/tBasTranManifest/saveManifest'
@@ -85,7 +85,7 @@ test('a chosen waste stays chosen when the user returns from the form, and can t
 test('a chosen waste is deselected once the plan has nothing left of it, and can\'t be chosen again', async ({ app, server }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await chooseWastes(app, '1001', '废活性炭')
-  planWastes(server.world('morvek')).find(({ planNo, wasteName }) => planNo === `JH${year}1001` && wasteName === '废活性炭')!.outNum = '0'
+  planWastes(server.db('morvek')).find(({ planNo, wasteName }) => planNo === `JH${year}1001` && wasteName === '废活性炭')!.outNum = '0'
   await app.tap('返回')
   const carbon = app.screen.getByRole('checkbox').filter({ hasText: '废活性炭' })
   await expect(carbon).toContainText('已全部填领')
@@ -113,7 +113,7 @@ test('a refused manifest keeps all that was typed, and can be sent again', async
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
   await describe(app, '废物信息1', '2.5', '3')
   for (const code of [500, 101]) {
-    server.reply(save, { code, message: '该计划正在变更' })
+    server.replyOnce(save, { code, message: '该计划正在变更' })
     await app.tap('提交联单')
     await app.answer('该计划正在变更')
   }
@@ -152,8 +152,8 @@ test('a remote warehouse files manifests under its own name', async ({ app, serv
 
 test('a warehouse can\'t file a manifest before its own record has loaded', async ({ app, server }) => {
   const ownRecord = '/tBasCerWarehouse/U6001'
-  server.reply(ownRecord, { code: 500, message: '仓库服务异常' })
-  server.reply(ownRecord, { code: 200, data: null })
+  server.replyOnce(ownRecord, { code: 500, message: '仓库服务异常' })
+  server.replyOnce(ownRecord, { code: 200, data: null })
   await app.signIn('warehouse', 'belmar', 'add', { backUrl: 'warehouse' })
   await chooseWastes(app, '6001', '废矿物油')
   await app.answer('仓库服务异常')
@@ -186,10 +186,10 @@ test('all plans are listed, then all approved requests, even if a page fails to 
     code: 200,
     data: { recordCount: 7, result: Array.from({ length: count }, (_, index) => ({ planNo: '', resPlanNo: `KS${first + index}`, unitName: '甲', manageUnitName: '乙', surplus: 1 })) },
   })
-  server.reply('/tManageTranplan/tranPlan/1/5', { status: 502 })
-  server.reply('/tBasManageDiscuss/transProvince/1/5', page(1, 5))
-  server.reply('/tBasManageDiscuss/transProvince/2/5', { status: 502 })
-  server.reply('/tBasManageDiscuss/transProvince/2/5', page(6, 2))
+  server.replyOnce('/tManageTranplan/tranPlan/1/5', { status: 502 })
+  server.replyOnce('/tBasManageDiscuss/transProvince/1/5', page(1, 5))
+  server.replyOnce('/tBasManageDiscuss/transProvince/2/5', { status: 502 })
+  server.replyOnce('/tBasManageDiscuss/transProvince/2/5', page(6, 2))
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   const again = app.screen.getByText('加载失败，点击重试')
   await expect(again).toBeVisible()
@@ -201,12 +201,12 @@ test('all plans are listed, then all approved requests, even if a page fails to 
 })
 
 test('approved requests appear early even among many plans, and a plan used up meanwhile is marked', async ({ app, server }) => {
-  const world = server.world('morvek')
+  const db = server.db('morvek')
   const copies = <T extends object>(row: T, kind: string, count: number) => Array.from({ length: count }, (_, index) => ({ ...row, planNo: `${kind}${index}`, resPlanNo: `${kind}${index}` }))
-  plans(world).unshift(...copies(plans(world)[0], 'JH', 120))
-  requests(world).unshift(...copies(requests(world).find(({ planStatus, enterId }) => planStatus === '7' && enterId === 'E1001')!, 'KS', 15))
-  const waste = { ...planWastes(world)[0], id: 'PW98', pkId: 'GW98', planNo: 'JH98' }
-  planWastes(world).push(waste)
+  plans(db).unshift(...copies(plans(db)[0], 'JH', 120))
+  requests(db).unshift(...copies(requests(db).find(({ planStatus, enterId }) => planStatus === '7' && enterId === 'E1001')!, 'KS', 15))
+  const waste = { ...planWastes(db)[0], id: 'PW98', pkId: 'GW98', planNo: 'JH98' }
+  planWastes(db).push(waste)
 
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   const cards = app.screen.locator('.card')

@@ -4,8 +4,8 @@ import type { LedgerEntry } from '../../../src/records/ledger'
 import type { Manifest, WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
 import { labelProblem } from '../../../src/records/labels'
-import { readTransportCode, transportCode } from '../../../src/records/scanned'
-import { ledgerOf, offerOf, problemOf as problemOfPicks, totalOf } from '../../../src/ui/ledger/ledgerPicks'
+import { parseTransportCode, transportCode } from '../../../src/records/scannedCodes'
+import { availableEntryOf, ledgerRequestOf, problemOf as problemOfPicks, totalOf } from '../../../src/ui/ledger/ledgerPicks'
 import { isReportedByUser, problemOf } from '../../../src/ui/manifest/handOver'
 
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
@@ -43,11 +43,11 @@ const ledgers: [string, object | undefined, Partial<Manifest>, string | null, Ed
 
 test('the role, the edition and the source of a manifest decide from which ledger its waste is taken', () => {
   for (const [path, more, manifest, role, edition] of ledgers)
-    expect(ledgerOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...more && { more } })
+    expect(ledgerRequestOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...more && { more } })
 })
 
 test('an entry is offered whole, plus what the manifest had reserved of it, and the total is exact', () => {
-  const entry = (xtbh: any, surplus: string) => offerOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
+  const entry = (xtbh: any, surplus: string) => availableEntryOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
   const offers = [entry(1, '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
   expect(offers.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
   expect(totalOf(offers)).toBe(1.750025)
@@ -66,7 +66,7 @@ test('the user reports a hand-over unless the server does, or it stays within on
 test('a label is refused if repeated or of another waste; some pickers also check its owner and status', () => {
   const listed = { wastename: '废矿物油', wastecode: '900-249-08', enterid: 'E1' }
   const label = { ...listed, enterId: 'E1', status: '1' } as unknown as WasteLabel
-  const strict = { isOwn: true, gone: { 4: '台账已转移' } }
+  const strict = { isOwn: true, unavailable: { 4: '台账已转移' } }
   const foreign = { ...label, enterId: 'E2', status: '4' }
   expect([
     labelProblem(label, listed, strict, false),
@@ -88,6 +88,6 @@ test('a label is refused if repeated or of another waste; some pickers also chec
 test('a driver\'s transport code is read with or without its first character', () => {
   const text = transportCode({ paperno: '6601', yunitname: '丙运', platenumbe: '青A3D021' } as Manifest)
   const code = { paperno: '6601', tranunitname: '丙运', platenumber: '青A3D021', drivertel: null }
-  expect([text, text.slice(1), `x${text.slice(1)}`].map(readTransportCode)).toEqual([code, code, code])
-  expect(['{"paperno":"6601"}', '6601', '', null].map(readTransportCode)).toEqual([null, null, null, null])
+  expect([text, text.slice(1), `x${text.slice(1)}`].map(parseTransportCode)).toEqual([code, code, code])
+  expect(['{"paperno":"6601"}', '6601', '', null].map(parseTransportCode)).toEqual([null, null, null, null])
 })

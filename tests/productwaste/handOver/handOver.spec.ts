@@ -1,22 +1,22 @@
 import type { Edition } from '../../../src/records/editions'
 import type { App, Server } from '../../app'
-import { ledger } from '../../../server/families/ledgers/ledger'
-import { manifests } from '../../../server/families/manifests/manifests'
-import { leftOf } from '../../../server/families/plans/planUse'
-import { approvedRequests, planWasteNamed, requestWastes } from '../../../server/families/plans/requests'
-import { transportCode } from '../../../src/records/scanned'
+import { ledger } from '../../../server/routes/ledgers/ledger'
+import { manifests } from '../../../server/routes/manifests/manifests'
+import { remainingQuantity } from '../../../server/routes/plans/planUse'
+import { approvedRequests, planWasteNamed, requestWastes } from '../../../server/routes/plans/requests'
+import { transportCode } from '../../../src/records/scannedCodes'
 import { expect, test } from '../../app'
 
 const out = '/tBasTranManifest/manifestOut'
 
 /** A dispatched manifest with 0.75 t of oil and 20 drums. */
-const dispatched = (server: Server, edition: Edition) => manifests(server.world(edition)).find(({ id }) => id === '20003')!
+const dispatched = (server: Server, edition: Edition) => manifests(server.db(edition)).find(({ id }) => id === '20003')!
 
 /** What is left of the oil and the drums, in the plan and in the entries of the ledger. */
 function left(server: Server, edition: Edition) {
-  const world = server.world(edition)
-  const plan = ['PW10011', 'PW10013'].map(key => leftOf(world, planWasteNamed(world, key)!))
-  const stock = ['10001', '10004', '10005', '10013'].map(key => Number(ledger(world).find(({ id }) => id === key)!.surplus))
+  const db = server.db(edition)
+  const plan = ['PW10011', 'PW10013'].map(key => remainingQuantity(db, planWasteNamed(db, key)!))
+  const stock = ['10001', '10004', '10005', '10013'].map(key => Number(ledger(db).find(({ id }) => id === key)!.surplus))
   return { plan, stock }
 }
 
@@ -81,7 +81,7 @@ for (const edition of ['R37', 'morvek'] as const) {
 test('a label that is scanned while the entries are loading selects its entry as soon as they are there', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
   let come = () => {}
-  server.reply('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
+  server.replyOnce('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
   await app.card('废矿物油').getByRole('button', { name: '选择' }).click()
   await app.showCode(JSON.stringify({ ewmwb: 'EWM10001' }))
   await app.tap('扫码选择')
@@ -110,9 +110,9 @@ test('a refused hand-over keeps its picks, packaging, photos and the driver\'s c
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '运输单位为丙运危险品运输有限公司;运输车辆为青A3D021。')
 
   // A position check that fails lets the hand-over go on.
-  server.reply('/gpsPointController/canOutBound', { code: 500, message: '定位平台无响应' })
-  server.reply('/gpsPointController/canOutBound', { status: 503 })
-  server.reply(out, { code: 500, message: '联单正在变更' })
+  server.replyOnce('/gpsPointController/canOutBound', { code: 500, message: '定位平台无响应' })
+  server.replyOnce('/gpsPointController/canOutBound', { status: 503 })
+  server.replyOnce(out, { code: 500, message: '联单正在变更' })
   await app.tap('确认出库')
   await app.answer('联单正在变更')
   await app.answer('定位平台无响应')
@@ -144,7 +144,7 @@ test('a hand-over is blocked while the vehicle has no position, and keeps its da
   expect(server.requests(out)).toEqual([])
 
   // The driver has switched the positioning on, and all that was filled in is still there.
-  server.reply('/gpsPointController/canOutBound', { code: 200, data: '' })
+  server.replyOnce('/gpsPointController/canOutBound', { code: 200, data: '' })
   await app.card(dispatched(server, 'belmar').paperno).getByRole('button', { name: '转移出库' }).click()
   await app.isAt('tranout')
   await app.tap('确认出库')
@@ -179,7 +179,7 @@ test('a hand-over continued the next day gets the new date, and warns that the f
   await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
   await openHandOver(app, server, 'pelvar')
   await pick(app, '废矿物油', '0.75吨')
-  server.reply(out, { status: 502 })
+  server.replyOnce(out, { status: 502 })
   await app.tap('转移出库')
   await app.answer('没有收到服务器的答复')
   const time = app.screen.getByLabel('出库时间')
@@ -212,7 +212,7 @@ test('a waste of the plan is added from scanned labels and entries, up to the qu
   await expect(app.screen.getByRole('checkbox').first()).toHaveText(/0.35吨/)
   await entry(app, '0.8吨').click()
 
-  server.reply('/tManageTranplanWaste/1/1', { code: 200, data: { result: [{ surplusNumber: '1.149999' }] } })
+  server.replyOnce('/tManageTranplanWaste/1/1', { code: 200, data: { result: [{ surplusNumber: '1.149999' }] } })
   await app.tap('选择完毕')
   await app.answer('转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划')
   await app.tap('选择完毕')
@@ -236,13 +236,13 @@ test('a waste of the plan is added from scanned labels and entries, up to the qu
 })
 
 test('a cross-province manifest takes more wastes of its request, up to what is left and in the same unit', async ({ app, server }) => {
-  const world = server.world('pelvar')
-  const request = approvedRequests(world).find(({ enterId }) => enterId === 'E1001')!
+  const db = server.db('pelvar')
+  const request = approvedRequests(db).find(({ enterId }) => enterId === 'E1001')!
   const [oil] = dispatched(server, 'pelvar').wasteList
   Object.assign(dispatched(server, 'pelvar'), { tranManifestType: '2', planno: request.planNo, wasteList: [{ ...oil, wastename: '其他', wastecode: '900-000-00' }] })
-  const [,, other] = requestWastes(world).filter(({ planNo }) => planNo === request.planNo)
+  const [,, other] = requestWastes(db).filter(({ planNo }) => planNo === request.planNo)
   const entries = ['3', '2'].map(unit => ({ xtbh: unit, unit, wastename: other.wasteName, wastecode: other.wasteCode, surplus: '900' }))
-  server.reply('/accountInbound/getAccountList', { code: 200, data: entries })
+  server.replyOnce('/accountInbound/getAccountList', { code: 200, data: entries })
 
   await openHandOver(app, server, 'pelvar')
   await app.tap('增加转移废物')
@@ -257,7 +257,7 @@ test('a cross-province manifest takes more wastes of its request, up to what is 
 test('the hand-over of a scanned manifest loads its wastes, and closes if they can\'t be loaded', async ({ app, server }) => {
   const { id, paperno, platenumbe, wasteList: [, drums] } = dispatched(server, 'belmar')
   drums.wasteChildren = [{ accountId: '10013', outNumber: '5' }]
-  server.reply('/tBasTranManifwaste/wasteList', { code: 500, message: '查询失败' })
+  server.replyOnce('/tBasTranManifwaste/wasteList', { code: 500, message: '查询失败' })
   await app.signIn('producer', 'belmar', 'productwaste')
   const scanned = { tranmanifest: { id, paperno, platenumbe, status: '1', dataSource: '0' } }
   await app.open('tranout', scanned)

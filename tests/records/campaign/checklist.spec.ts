@@ -1,7 +1,7 @@
 import type { Checklist, ChecklistItem } from '../../../src/records/campaign/checklist'
 import { expect, test } from '@playwright/test'
-import { answer, asksOf, markOf } from '../../../src/mobile/specialMeasures/checklist/itemRules'
-import { checklistFor, checkPointsOf, detailListOf, faultOfChecklist, faultOfItem, takeAnswers, takeIds } from '../../../src/records/campaign/checklist'
+import { answerLabelOf, setAnswer, visibleFieldsOf } from '../../../src/mobile/specialMeasures/checklist/itemRules'
+import { applySavedIds, checklistFor, checkPointsOf, detailListOf, faultOfChecklist, faultOfItem, mergeAnswers } from '../../../src/records/campaign/checklist'
 
 const photo = { pkId: '1', filePath: '/1' }
 
@@ -13,7 +13,7 @@ function item(id: string, answered: Partial<ChecklistItem> = {}) {
   return { ...checklists.map(checklist => itemOf(checklist, id)).find(Boolean)!, ...answered }
 }
 
-const asked = (item: ChecklistItem) => Object.entries(asksOf(item)).filter(([, isAsked]) => isAsked).map(([name]) => name)
+const asked = (item: ChecklistItem) => Object.entries(visibleFieldsOf(item)).filter(([, isAsked]) => isAsked).map(([name]) => name)
 
 test('the kind and the method of a facility determine its checklist, whose statements are unique', () => {
   for (const [type, method, tables, count] of [
@@ -37,7 +37,7 @@ test('the kind and the method of a facility determine its checklist, whose state
 test('several functions of a facility can be ticked, or "none of them", which clears the others', () => {
   const functions = item('wrkzhc01', { problemFlag: '0' })
   const tick = (...codes: string[]) => {
-    codes.forEach(code => answer(functions, code))
+    codes.forEach(code => setAnswer(functions, code))
     return functions.checkResults
   }
   expect(tick('3', '1')).toBe('1,3')
@@ -89,22 +89,22 @@ test('stored answers return to their items, but don\'t overwrite newer ones', ()
   Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', correctiveDate: Date.parse('2026-12-31T00:00'), pkId: 'B' })
   const present = checklistFor('1', 'R4')
   itemOf(present, 'sshc02').checkResults = '1'
-  takeAnswers(present, detailListOf(stored))
+  mergeAnswers(present, detailListOf(stored))
   expect(itemOf(present, 'sshc01')).toMatchObject({ checkResults: '1', fileList: [photo], pkId: 'A', correctFlag: true })
   expect(itemOf(present, 'sshc02')).toMatchObject({ checkResults: '1', problem: '', pkId: 'B', correctFlag: 'false' })
   expect(present.questionFlag).toBe('0')
   const begun = checklistFor('1', 'R4')
   Object.assign(itemOf(begun, 'sshc02'), { checkResults: '0', problemFlag: '1' })
-  takeAnswers(begun, detailListOf(stored))
+  mergeAnswers(begun, detailListOf(stored))
   expect(itemOf(begun, 'sshc02')).toMatchObject({ problemFlag: '1', problem: '未验收' })
 
   const recheck = checklistFor('1', 'R4')
-  takeAnswers(recheck, null)
-  takeAnswers(recheck, detailListOf(stored), false)
+  mergeAnswers(recheck, null)
+  mergeAnswers(recheck, detailListOf(stored), false)
   expect(itemOf(recheck, 'sshc02').correctiveDate).toBe('2026-12-31')
   expect(itemOf(recheck, 'sshc01')).toMatchObject({ checkResults: '1', correctFlag: true })
   expect(itemOf(recheck, 'sshc01').pkId).toBeUndefined()
-  takeIds(recheck, [{ checkContents: itemOf(recheck, 'sshc01').checkContents, pkId: 'C' }])
+  applySavedIds(recheck, [{ checkContents: itemOf(recheck, 'sshc01').checkContents, pkId: 'C' }])
   expect(itemOf(recheck, 'sshc01').pkId).toBe('C')
 })
 
@@ -126,8 +126,8 @@ test('an item that was saved incomplete is still open when it is loaded again', 
     const [stored, present, later] = Array.from({ length: 3 }, () => checklistFor('1', 'R4'))
     stored.questionFlag = '1'
     Object.assign(id === 'wt01' ? stored.other : itemOf(stored, id), answers)
-    takeAnswers(present, detailListOf(stored))
-    takeAnswers(later, detailListOf(present))
+    mergeAnswers(present, detailListOf(stored))
+    mergeAnswers(later, detailListOf(present))
     expect([present, later].map(checklist => itemOf(checklist, id).correctFlag === true), `${id} ${JSON.stringify(answers)}`).toEqual([isDone, isDone])
     expect(present.questionFlag).toBe('1')
   }
@@ -136,10 +136,10 @@ test('an item that was saved incomplete is still open when it is loaded again', 
 test('a recheck starts with the submitted answers, even without photos that are mandatory today', () => {
   const [screening, recheck] = [checklistFor('1', 'R4'), checklistFor('1', 'R4')]
   detailListOf(screening).slice(0, -1).forEach(({ secondId }) => itemOf(screening, secondId).checkResults = '1')
-  takeAnswers(recheck, detailListOf(screening), false)
+  mergeAnswers(recheck, detailListOf(screening), false)
   expect(faultOfChecklist(recheck)).toBeUndefined()
   const nextDay = checklistFor('1', 'R4')
-  takeAnswers(nextDay, detailListOf(recheck))
+  mergeAnswers(nextDay, detailListOf(recheck))
   expect(faultOfChecklist(nextDay)).toBeUndefined()
 })
 
@@ -169,7 +169,7 @@ test('a stored answer reads as yes or no', () => {
     ['gfhc03', '1,2', '否'],
     ['gfhc03', '', undefined],
   ] as const)
-    expect(markOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(mark)
+    expect(answerLabelOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(mark)
 })
 
 test('a problem names the group of its checklist item', () => {

@@ -41,7 +41,7 @@ test('the steps of a produce-and-clear transfer can be hidden and shown again', 
 })
 
 test('details that failed to load can be loaded again', async ({ app, server }) => {
-  server.reply('/tranManifest/getTranPlan3/20011', { code: 500, message: '系统繁忙' })
+  server.replyOnce('/tranManifest/getTranPlan3/20011', { code: 500, message: '系统繁忙' })
   await app.signIn('operator', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20011' })
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
@@ -64,7 +64,7 @@ for (const [edition, path] of lineRequests) {
   test(`${edition}: the route of a transport is refreshed until the user leaves the screen`, async ({ app, page, server }) => {
     const driven = [{ lng: 116.4, lat: 39.9 }, { lng: 116.46, lat: 39.88 }, { lng: 116.55, lat: 39.84 }]
     for (const points of [driven.slice(0, 2), driven.slice(0, 2), driven.slice(0, 1), driven])
-      server.reply(path, { code: 200, data: points })
+      server.replyOnce(path, { code: 200, data: points })
     const asked = () => server.requests(path).length
     const nearby = page.waitForRequest(/tiles\/16\//)
     await page.clock.install()
@@ -107,8 +107,8 @@ test('refreshing the route pauses while the app is hidden, survives a lost reply
   await page.clock.runFor(3000)
   expect(await askedAfter(60_000)).toBe(2)
 
-  server.reply(planned, { status: 502 })
-  server.reply(planned, { code: 500, message: '没有权限' })
+  server.replyOnce(planned, { status: 502 })
+  server.replyOnce(planned, { code: 500, message: '没有权限' })
   await look(false)
   await expect.poll(asked).toBe(3)
   await expect.poll(() => askedAfter(5000)).toBe(4)
@@ -126,13 +126,13 @@ test('a route is recalculated after a confirmation, and stays as it is if the se
   await app.answer('更新轨迹需要一定时间', '取消')
   expect(server.requests(change)).toEqual([])
 
-  server.reply(change, { code: 500, message: '轨迹服务繁忙' })
+  server.replyOnce(change, { code: 500, message: '轨迹服务繁忙' })
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '确认')
   await app.answer('轨迹服务繁忙')
   await expect(way(app)).toHaveAttribute('d', before!)
 
-  server.reply(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
+  server.replyOnce(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '确认')
   await expect(way(app)).not.toHaveAttribute('d', before!)
@@ -142,7 +142,7 @@ test('a route is recalculated after a confirmation, and stays as it is if the se
 test('in the national edition a check every twenty minutes warns if a transport has left its province', async ({ app, page, server }) => {
   const warning = page.getByText('您当前位置已不在省内，请注意！')
   const check = () => page.clock.runFor(1_200_000)
-  const lastPoint = (lng: number, lat: number) => server.reply(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
+  const lastPoint = (lng: number, lat: number) => server.replyOnce(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
   await page.clock.install()
   await app.signIn('producer', 'R37', 'toTranmanifestDetail', { tranmanifestid: '20011' })
   await expect(way(app)).toBeVisible()

@@ -1,8 +1,8 @@
 import type { Manifest, WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { numberCode } from '../../../src/mobile/tranmanifest/detail/numberCode'
+import { qrNumberOf } from '../../../src/mobile/tranmanifest/detail/qrNumber'
 import { stepsOf } from '../../../src/mobile/tranmanifest/detail/steps'
-import { received } from '../../../src/mobile/tranmanifest/detail/waste'
+import { receivedFacts } from '../../../src/mobile/tranmanifest/detail/wasteFacts'
 import { isInside, pointsOf } from '../../../src/records/points'
 import { linesOf } from '../../../src/ui/card/facts'
 
@@ -13,7 +13,7 @@ test('the QR code of a manifest holds its national or else its provincial number
     [null, '00XN-0012', '00XN-0012'],
   ]
   for (const [resPaperno, paperno, code] of cases)
-    expect(numberCode({ resPaperno, paperno })).toBe(code)
+    expect(qrNumberOf({ resPaperno, paperno })).toBe(code)
 })
 
 test('a place is found to be inside or outside a province that has islands and holes', () => {
@@ -53,7 +53,7 @@ test('a manifest shows the steps that it has taken', () => {
 })
 
 test('the reception says whether the operator found a major discrepancy', () => {
-  const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, received)).get('是否存在重大差异')
+  const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, receivedFacts)).get('是否存在重大差异')
   expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
   expect([told(''), told()]).toEqual(['–', '–'])
 })

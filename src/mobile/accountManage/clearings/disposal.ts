@@ -18,7 +18,7 @@ export interface DisposalStart extends Partial<Waste> {
 export type Disposal = ReturnType<typeof newDisposal>
 
 /** A saved self-disposal of waste that was cleared as it arose: the servers' `basProduceOutbound`. */
-export interface KeptDisposal extends ReturnType<typeof recordOf> {
+export interface SavedDisposal extends ReturnType<typeof recordOf> {
   wastename: string
   wastecode: string
   physical: string
@@ -46,7 +46,7 @@ export function newDisposal(start: DisposalStart) {
   }
 }
 
-export const disposedIn = ({ facilityName, facilityType }: DisposalFacility) => ({ derectory: facilityName, dealWay: facilityType, disposalNo: facilityType })
+export const facilityFields = ({ facilityName, facilityType }: DisposalFacility) => ({ derectory: facilityName, dealWay: facilityType, disposalNo: facilityType })
 
 /** Why a self-disposal can't be saved: the first check that fails. */
 export function problemOf({ derectory, dealWay, outNum, linkman, unit, transportPerson, outPerson }: Disposal) {

@@ -8,7 +8,7 @@ export default screens({
   CleaAccountDetail: { page: () => import('./cleanAccountDetail.vue'), params: { data: null }, address: '/CleanAccountDetail' },
   toProductAccount: { page: () => import('./productAccountList.vue') },
   toProductWaste: { page: () => import('./productWasteList.vue') },
-  toProductDealAdd: { page: () => import('./productAccountDeal.vue'), params: { wasteData: null }, held: true, address: '/toProductAccount' },
+  toProductDealAdd: { page: () => import('./productAccountDeal.vue'), params: { wasteData: null }, keepMounted: true, address: '/toProductAccount' },
   toProductDealDetail: { page: () => import('./productAccountDealDeatil.vue'), params: { id: null }, address: '/toPlanList' },
   toProductAccountTran: { page: () => import('./productTranList.vue') },
 })

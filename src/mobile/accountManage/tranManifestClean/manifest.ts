@@ -7,12 +7,12 @@ import { lineFields, transportFields } from '../../../records/plan'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
 /** How the waste is transported: by road or pipeline, and via which places. */
-export interface Way {
+export interface TransportDetails {
   isConduit: string
   others: string
 }
 
-export function wayProblem({ isConduit, others }: Way) {
+export function transportProblem({ isConduit, others }: TransportDetails) {
   return firstFailure([
     [!others.trim(), '请输入运输经由地！'],
     [!isConduit, '请输入运输方式！'],
@@ -22,7 +22,7 @@ export function wayProblem({ isConduit, others }: Way) {
 /** Only other kinds of manifests use these fields, but the server expects them here too. */
 const unused = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
 
-export function carriedBy(unit: TransportUnit, way: Way): Partial<Manifest> {
+export function transportUnitFields(unit: TransportUnit, way: TransportDetails): Partial<Manifest> {
   return { ...transportFields(unit), ...way, others: way.others.trim(), ...Object.fromEntries(unused.map(field => [field, ''])) }
 }
 
@@ -46,12 +46,12 @@ export function newLine(waste: PlanWaste): WasteLine {
   }
 }
 
-const begun = new WeakMap<PlanWaste, WasteLine>()
+const linesByWaste = new WeakMap<PlanWaste, WasteLine>()
 
 /** The line for a chosen waste. It keeps the user's input when they go back to choose another transport unit. */
 export function lineOf(waste: PlanWaste) {
-  const line = begun.get(waste) ?? reactive(newLine(waste))
-  begun.set(waste, line)
+  const line = linesByWaste.get(waste) ?? reactive(newLine(waste))
+  linesByWaste.set(waste, line)
   return line
 }
 

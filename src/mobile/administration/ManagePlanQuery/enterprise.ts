@@ -7,7 +7,7 @@ export type PlanEnterprise = Record<string, string> & { memberList?: Record<stri
 
 const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
 const industry = ({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) => industryPath(industryOne, industryTwo, industryThree, industryFour)
-const isInPlace = (flag: string) => is(flag, 1) ? '是' : '否'
+const yesNoText = (flag: string) => is(flag, 1) ? '是' : '否'
 
 export const enterpriseBefore2023: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],
@@ -43,12 +43,12 @@ export const members: Facts<Record<string, string>> = [
 ]
 
 export const rules: Facts<PlanEnterprise> = [
-  ['管理制度', ({ manageSystem }) => isInPlace(manageSystem)],
-  ['岗位责任制度', ({ responsibilitySystem }) => isInPlace(responsibilitySystem)],
-  ['安全操作规程', ({ operatingProcedures }) => isInPlace(operatingProcedures)],
-  ['管理台账', ({ manageLedger }) => isInPlace(manageLedger)],
-  ['培训制度', ({ trainingSystem }) => isInPlace(trainingSystem)],
-  ['意外事故防范措施和应急预案', ({ contingencyPlan }) => isInPlace(contingencyPlan)],
+  ['管理制度', ({ manageSystem }) => yesNoText(manageSystem)],
+  ['岗位责任制度', ({ responsibilitySystem }) => yesNoText(responsibilitySystem)],
+  ['安全操作规程', ({ operatingProcedures }) => yesNoText(operatingProcedures)],
+  ['管理台账', ({ manageLedger }) => yesNoText(manageLedger)],
+  ['培训制度', ({ trainingSystem }) => yesNoText(trainingSystem)],
+  ['意外事故防范措施和应急预案', ({ contingencyPlan }) => yesNoText(contingencyPlan)],
 ]
 
 export const enterpriseFacts: Facts<PlanEnterprise> = [

@@ -8,13 +8,13 @@ export interface Decision {
   /** The approval, then the refusal. */
   options: [approval: Option, refusal: Option]
   /** When an opinion is required. */
-  explains: 'always' | 'refusal' | 'never'
+  opinionRequired: 'always' | 'refusal' | 'never'
   /** The messages for a missing result or opinion. Without them, only the server checks. */
-  demands?: [result: string, opinion: string]
+  requiredMessages?: [result: string, opinion: string]
   /** Confirms that the decision was saved. */
-  tell: () => unknown
+  notifySaved: () => unknown
   /** The opinion field is shown only for a refusal. */
-  asksRefusalOnly?: boolean
+  isOpinionForRefusalOnly?: boolean
 }
 
 interface Option {
@@ -32,36 +32,36 @@ function options(approval: string, approved: string, refusal: string, refused: s
 const approval = ['approvalResult', 'approvalOpinion'] satisfies Decision['sentAs']
 const audit = ['auditResult', 'auditRemark'] satisfies Decision['sentAs']
 const audited = ['审核结果', '审核意见'] satisfies Decision['labels']
-const demands = ['请选择审核结果！', '请输入审核意见！'] satisfies Decision['demands']
+const requiredMessages = ['请选择审核结果！', '请输入审核意见！'] satisfies Decision['requiredMessages']
 
-const report: Decision = { labels: audited, sentAs: audit, options: options('通过', '1', '不通过', '2'), explains: 'refusal', demands, tell: notice('审核成功') }
+const report: Decision = { labels: audited, sentAs: audit, options: options('通过', '1', '不通过', '2'), opinionRequired: 'refusal', requiredMessages, notifySaved: notice('审核成功') }
 const transport: Decision = {
   labels: ['校核结果', '校核意见'],
   sentAs: approval,
   options: options('校核通过', '3', '不通过', '2'),
-  explains: 'always',
-  demands: ['请选择校核结果!', '请输入校核意见!'],
-  tell: answer('校核成功!'),
+  opinionRequired: 'always',
+  requiredMessages: ['请选择校核结果!', '请输入校核意见!'],
+  notifySaved: answer('校核成功!'),
 }
-const plan: Decision = { labels: audited, sentAs: approval, options: options('通过', '2', '不通过', '3'), explains: 'always', demands, tell: notice('审核成功') }
+const plan: Decision = { labels: audited, sentAs: approval, options: options('通过', '2', '不通过', '3'), opinionRequired: 'always', requiredMessages, notifySaved: notice('审核成功') }
 
 /** The decisions by the screen on which they are made. */
 export const decisions = {
   ManagePlanCheck: plan,
-  checkCerbase: { ...plan, labels: ['校对结果', '校对意见'], explains: 'refusal', tell: notice('校核成功') },
-  tBasApplyResult: { ...plan, explains: 'refusal', demands: ['请选择审核结果!', '审核不通过时，请填写审核意见！'], tell: answer('审核成功!') },
-  wasteReportCheck: { ...report, sentAs: ['auditType', 'auditRemark'], options: options('审核通过', '1', '审核不通过', '2'), tell: notice('保存成功') },
-  checkBussReport: { ...report, tell: notice('保存成功') },
+  checkCerbase: { ...plan, labels: ['校对结果', '校对意见'], opinionRequired: 'refusal', notifySaved: notice('校核成功') },
+  tBasApplyResult: { ...plan, opinionRequired: 'refusal', requiredMessages: ['请选择审核结果!', '审核不通过时，请填写审核意见！'], notifySaved: answer('审核成功!') },
+  wasteReportCheck: { ...report, sentAs: ['auditType', 'auditRemark'], options: options('审核通过', '1', '审核不通过', '2'), notifySaved: notice('保存成功') },
+  checkBussReport: { ...report, notifySaved: notice('保存成功') },
   checkBLBussReport: report,
-  tBasYearCerBaseApply: { ...report, explains: 'never', tell: answer('审核成功!') },
-  industryApply: { ...report, explains: 'never', tell: answer('审核成功!') },
+  tBasYearCerBaseApply: { ...report, opinionRequired: 'never', notifySaved: answer('审核成功!') },
+  industryApply: { ...report, opinionRequired: 'never', notifySaved: answer('审核成功!') },
   wasteReportChange: {
     labels: ['审查意见', '驳回原因'],
     sentAs: ['auditStatus', 'auditRemark'],
     options: options('同意', '1', '驳回', '2'),
-    explains: 'never',
-    tell: notice('保存成功'),
-    asksRefusalOnly: true,
+    opinionRequired: 'never',
+    notifySaved: notice('保存成功'),
+    isOpinionForRefusalOnly: true,
   },
   transportEnterInfo: transport,
   checkDriver: transport,

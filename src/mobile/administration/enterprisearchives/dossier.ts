@@ -2,7 +2,7 @@ import type { ArchiveQuery } from './query'
 import { open } from '../../../shell/router'
 
 /** The tabs of an enterprise's archive, with their screens. */
-export const dossier = {
+export const dossierTabs = {
   '基本\n信息': 'enterSelectDel',
   '管理\n计划': 'enterManageTran',
   '经营\n许可证': 'enterLicense',
@@ -11,7 +11,7 @@ export const dossier = {
 }
 
 /** The parameters of each tab. */
-export interface Subject {
+export interface DossierParams {
   qybh: string
   dwmc: string
   /** The parameter of the search screen that the user came from, needed to return to it. */
@@ -19,4 +19,4 @@ export interface Subject {
 }
 
 /** Returns to the search as it was left. */
-export const toArchives = (query: ArchiveQuery | null) => open('enterSelectarchives', { query }, { motion: 'return', isDone: true })
+export const toArchives = (query: ArchiveQuery | null) => open('enterSelectarchives', { query }, { motion: 'return', replace: true })

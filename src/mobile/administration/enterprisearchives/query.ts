@@ -18,7 +18,7 @@ export const categoryName = (code?: string) => categories.find(category => is(co
 const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
 
 /** The initial values of the filter: only the user's own area, or an earlier search. */
-export function fieldsOf(query: ArchiveQuery | null) {
+export function archiveFilterOf(query: ArchiveQuery | null) {
   const { dwmc = '', zzjgdm = '', gllb = '', dwszsf = '', dwszcs = '', dwszqx = '' } = query ?? {}
   const own = initAreaSelectist()
   return {
@@ -30,7 +30,7 @@ export function fieldsOf(query: ArchiveQuery | null) {
   }
 }
 
-export function queryOf({ dwmc, zzjgdm, gllb, qylx, area }: { dwmc: string, zzjgdm: string, gllb: string, qylx: string, area: Area }): ArchiveQuery {
+export function archiveQueryOf({ dwmc, zzjgdm, gllb, qylx, area }: { dwmc: string, zzjgdm: string, gllb: string, qylx: string, area: Area }): ArchiveQuery {
   const [dwszsf, dwszcs, dwszqx] = codesOf(area)
   return {
     ...Object.fromEntries(unused.map(field => [field, ''])),

@@ -5,25 +5,25 @@ import { currentUser } from '../../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../../shell/settings'
 
 /** A report as its list returns it. Other screens get the whole record. */
-export type Reported = Record<string, string>
+export type ReportRecord = Record<string, string>
 
-export const isOfCounty = () => is(currentUser().userLevel, 3)
+export const isCountyUser = () => is(currentUser().userLevel, 3)
 
-export function auditsDeclaration({ declarationStatus, declarationType }: Reported) {
-  return isEdition(AppType.BELMAR) && isOfCounty() && is(declarationType, 1) && isAuditedBy('producers', declarationStatus, 'county')
+export function canAuditDeclaration({ declarationStatus, declarationType }: ReportRecord) {
+  return isEdition(AppType.BELMAR) && isCountyUser() && is(declarationType, 1) && isAuditedBy('producers', declarationStatus, 'county')
 }
 
 /** Whether the province itself administers the user's county. Only belmar has such counties. */
 export const isInDirectCounty = () => isEdition(AppType.BELMAR) && serverInfo.sgxCountyCodes.includes(currentUser().homeAddress)
 
-export function auditsOperator({ status }: Reported) {
+export function canAuditOperatorReport({ status }: ReportRecord) {
   return isAuditedBy('operators', status, officeOf(currentUser().userLevel), ...isInDirectCounty() ? ['direct' as const] : [])
 }
 
-export const auditsFromList = (report: Reported) => isEdition(AppType.BELMAR) && is(report.applyFlag, 1) && auditsOperator(report)
+export const canAuditFromList = (report: ReportRecord) => isEdition(AppType.BELMAR) && is(report.applyFlag, 1) && canAuditOperatorReport(report)
 
 /** Saves the decision on an operator's report and returns its new status. `isDirect` tells whether the province itself administers the county; the two calling screens determine that differently. */
-export async function saveOperatorAudit({ pkId, status }: Reported, decided: Record<string, string>, isDirect: boolean) {
+export async function saveOperatorAudit({ pkId, status }: ReportRecord, decided: Record<string, string>, isDirect: boolean) {
   const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decided.auditResult, isDirect)
   await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })
   return String(auditStatus)

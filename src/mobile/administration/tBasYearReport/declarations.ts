@@ -16,9 +16,9 @@ export const declarations = {
     path: '/basAreportMain/getbasAreportMain',
     main: 'basAreportMain',
     lines: ['basHgenAreportList', 'basHgenAtreatList', 'basHgenAtransList'],
-    audits: '/basAreportAudio/list',
+    auditsPath: '/basAreportAudio/list',
     statuses: 'yearsReportStatusWaste',
-    handsOn: ['hgenList', 'basAreportAudio'],
+    tabParams: ['hgenList', 'basAreportAudio'],
   },
   medical: {
     title: '医废年报详细',
@@ -27,9 +27,9 @@ export const declarations = {
     path: '/basMedicalMain/getbasMedicalMain',
     main: 'basMedicalMain',
     lines: ['basMedicalWasteList', 'basMedicalAtreatList', 'basMedicalAtransList'],
-    audits: '/basMedicalAudio/list',
+    auditsPath: '/basMedicalAudio/list',
     statuses: 'yearsReportStatus',
-    handsOn: ['medicalList', 'basMedicalAudio'],
+    tabParams: ['medicalList', 'basMedicalAudio'],
   },
 } as const
 

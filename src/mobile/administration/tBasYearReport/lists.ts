@@ -1,11 +1,11 @@
 import type { Facts } from '../../../ui/card/facts'
-import type { Reported } from './audits'
+import type { ReportRecord } from './audits'
 import { changeDateValue, changeYearValue, timeText } from '../../../records/dates'
 import { initProvince, valueCode } from '../../../shell/codes'
 import { open } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
 import { AppType, isEdition } from '../../../shell/settings'
-import { auditsDeclaration, auditsFromList } from './audits'
+import { canAuditDeclaration, canAuditFromList } from './audits'
 
 interface ReportList {
   /** The name on the hub, and the title of the list. */
@@ -18,18 +18,18 @@ interface ReportList {
   blank?: string[]
   /** The caption above the enterprise's name on a card. */
   caption?: string
-  facts: Facts<Reported>
-  opens: (row: Reported) => Promise<unknown>
+  facts: Facts<ReportRecord>
+  opens: (row: ReportRecord) => Promise<unknown>
   /** The label of the button that opens a report. */
   view?: string
-  mayAudit?: (row: Reported) => boolean
-  audit?: (row: Reported) => Promise<unknown>
+  canAudit?: (row: ReportRecord) => boolean
+  audit?: (row: ReportRecord) => Promise<unknown>
 }
 
 const statusOf = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'yearsReportStatus1' : 'yearsReportStatus', code)
 
 const declarationFields: ReportList['fields'] = ['compName', 'year', 'declarationStatus']
-const declarationFacts: Facts<Reported> = [
+const declarationFacts: Facts<ReportRecord> = [
   ['申报年份', 'year'],
   ['申报状态', 'declarationStatus', statusOf],
   ['申报日期', 'declarationDate', timeText],
@@ -47,7 +47,7 @@ export const lists = {
     facts: declarationFacts,
     opens: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
     view: isEdition(AppType.BELMAR) ? '查看' : '详细信息',
-    mayAudit: auditsDeclaration,
+    canAudit: canAuditDeclaration,
     audit: data => open('wasteReportCheck', { data }),
   },
   tBasYearMedicalReport: {
@@ -77,7 +77,7 @@ export const lists = {
     ],
     opens: row => open('tBasYearCerBase21Report', { Newbasereport: row }),
     view: isEdition(AppType.BELMAR) ? '查看' : '查看年报',
-    mayAudit: auditsFromList,
+    canAudit: canAuditFromList,
     audit: query => open('checkBLBussReport', { query }),
   },
   industryReport: {

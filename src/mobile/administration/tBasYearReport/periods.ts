@@ -1,6 +1,6 @@
 import { is } from '../../../records/codes'
 
-export const sent = { 1: '已上报', 0: '未上报' }
+export const sendStatuses = { 1: '已上报', 0: '未上报' }
 
 export const months = Array.from({ length: 12 }, (_, month) => ({ code: String(month + 1), value: `${month + 1}月` }))
 

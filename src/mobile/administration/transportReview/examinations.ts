@@ -1,10 +1,10 @@
 import { $webhttp } from '../../../shell/http'
-import { latest } from '../../../ui/page/latest'
+import { useQuery } from '../../../ui/page/useQuery'
 
 type Step = Record<string, string | null>
 
 /** The past reviews of a transport unit, or of one of its entries. */
 export function examinationsOf(examineid: string, unit?: { enterid: string }) {
-  return latest(async () =>
+  return useQuery(async () =>
     await $webhttp.post<Step[] | null>('/tBasTranExamine/getInfo', { examineid, ...unit, approvalOpinion: '', approvalResult: '' }) ?? [])
 }

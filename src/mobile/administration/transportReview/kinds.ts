@@ -15,7 +15,7 @@ export interface Kind {
   key: 'id' | 'pkId'
   /** The field that names an entry, and the other facts shown in the list. */
   name: string
-  brief: Facts<Entry>
+  listFacts: Facts<Entry>
   filter: [label: string, placeholder: string, field: string][]
   /** Request fields that are always sent empty. */
   unused: string[]
@@ -23,10 +23,10 @@ export interface Kind {
   list: string
   form: 'checkDriver' | 'checkCar' | 'checkEscort' | 'checkTrail'
   title: string
-  decision: string
+  formTitle: string
   save: string
   parts: Record<string, Facts<Entry>>
-  papers: string
+  attachmentsTitle: string
   pictures: [label: string, field: string, index?: number][]
 }
 
@@ -63,7 +63,7 @@ const vehicle = {
   key: 'id',
   name: 'platenumbe',
   unused: ['capacity', 'status'],
-  papers: '附件信息',
+  attachmentsTitle: '附件信息',
   pictures: [
     ['车辆道路运输证', 'file1'],
     ['行驶证', 'file4'],
@@ -81,7 +81,7 @@ export const kinds: Record<string, Kind> = {
     path: '/tBasTranBind',
     key: 'pkId',
     name: 'drivername',
-    brief: [
+    listFacts: [
       ['司机编号', 'driverno'],
       ['手机号码', 'drivertel'],
       ['准驾证有效期限', ({ driverfirsttime, driverovertime }) => [driverfirsttime, driverovertime].map(day => timeText(day) || '–').join('至')],
@@ -92,7 +92,7 @@ export const kinds: Record<string, Kind> = {
     list: 'transportDriverList',
     form: 'checkDriver',
     title: '司机信息审核',
-    decision: '司机校核',
+    formTitle: '司机校核',
     save: '/tBasTranExamine/saveDriverExamine',
     parts: {
       司机信息: [
@@ -110,20 +110,20 @@ export const kinds: Record<string, Kind> = {
         ['道路货物运输从业资格证有效期结束', 'goodsLicenseEnd', changeYearValue],
       ],
     },
-    papers: '附件信息',
+    attachmentsTitle: '附件信息',
     pictures: [['从业资格证', 'file1'], ['驾驶证正面', 'file'], ['驾驶证反面', 'file', 1]],
   },
   car: {
     ...vehicle,
     heading: '车辆信息',
     path: '/tTranCars',
-    brief: [['定位设备', 'gpsSign', tracker], ...licenceOfRoad],
+    listFacts: [['定位设备', 'gpsSign', tracker], ...licenceOfRoad],
     filter: [['车辆号牌', '请填写车辆号牌', 'platenumbe']],
 
     list: 'transportCarList',
     form: 'checkCar',
     title: '车辆信息审核',
-    decision: '车辆校核',
+    formTitle: '车辆校核',
     save: '/tBasTranExamine/saveCarExamine',
     parts: {
       车辆信息: [
@@ -142,14 +142,14 @@ export const kinds: Record<string, Kind> = {
     path: '/tBasTranEscort',
     key: 'pkId',
     name: 'escortname',
-    brief: [['押运员编号', 'escortno'], ['押运员电话', 'escorttel']],
+    listFacts: [['押运员编号', 'escortno'], ['押运员电话', 'escorttel']],
     filter: [['押运员姓名', '请填写押运员姓名', 'escortname'], ['手机号码', '请填写手机号码', 'escorttel']],
     unused: ['escortidnumber', 'status'],
 
     list: 'transportEscortList',
     form: 'checkEscort',
     title: '押运员信息审核',
-    decision: '押运员校核',
+    formTitle: '押运员校核',
     save: '/tBasTranExamine/saveEscortExamine',
     parts: {
       押运员信息: [
@@ -160,20 +160,20 @@ export const kinds: Record<string, Kind> = {
         ['押运员资格证有效期结束', 'licenseTime', changeYearValue],
       ],
     },
-    papers: '押运证信息',
+    attachmentsTitle: '押运证信息',
     pictures: [['从业资格证', 'file']],
   },
   trailer: {
     ...vehicle,
     heading: '挂车信息',
     path: '/tTranTrailer',
-    brief: licenceOfRoad,
+    listFacts: licenceOfRoad,
     filter: [['车辆牌号', '请填写车辆牌号', 'platenumbe']],
 
     list: 'transportTrailList',
     form: 'checkTrail',
     title: '挂车信息审核',
-    decision: '挂车校核',
+    formTitle: '挂车校核',
     save: '/tBasTranExamine/saveTrailerExamine',
     parts: {
       挂车信息: [

@@ -1,5 +1,5 @@
 /** All fields of a search request; this screen sets only some of them. */
-export const fieldsOfSearch = {
+export const emptyFilter = {
   areaCode: '',
   driverName: '',
   dwmc: '',
@@ -23,7 +23,7 @@ export const fieldsOfSearch = {
   qybh: '',
 }
 
-export const searchedCategories = [
+export const categoryOptions = [
   { code: '1', value: '危险废物环境重点监管单位' },
   { code: '2', value: '危险废物简化管理单位' },
   { code: '3', value: '危险废物登记管理单位' },

@@ -3,7 +3,7 @@ import { timeText } from '../../../records/dates'
 import { breakable } from '../../../records/texts'
 import { initProvince } from '../../../shell/codes'
 import { open } from '../../../shell/router'
-import { firstProvince, ownProvince } from '../area'
+import { initialProvince, ownProvince } from '../area'
 
 /** A yearly report in a list. Each kind has fields of its own; all have the numbers of the report and of the enterprise. */
 export type ReportRow = Record<string, string>
@@ -17,11 +17,11 @@ interface ReportList {
   /** The request's field names for province, city and county. */
   area: [province: string, city: string, county: string]
   /** The initial filter, besides the year and the area. */
-  asked: Record<string, string>
-  /** The province the list starts with, if not `firstProvince`. */
-  begins?: () => string
+  initialFilter: Record<string, string>
+  /** The province the list starts with, if not `initialProvince`. */
+  startProvince?: () => string
   /** An additional filter field with fixed options. */
-  choice?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
+  extraFilter?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
   facts: Facts<ReportRow>
   view: string
   opens: (row: ReportRow) => Promise<unknown>
@@ -42,8 +42,8 @@ export const lists = {
     caption: '危废年报信息',
     operation: 'getWasteReportList',
     area: ['sf', 'cs', 'qx'],
-    asked: { dwmc: '', sfsbwf: '' },
-    choice: ['sfsbwf', { label: '是否零申报', placeholder: '请选择', options: options('否', '是').reverse(), clearable: true }],
+    initialFilter: { dwmc: '', sfsbwf: '' },
+    extraFilter: ['sfsbwf', { label: '是否零申报', placeholder: '请选择', options: options('否', '是').reverse(), clearable: true }],
     facts: [
       ['申报年份', 'nd'],
       ['组织机构代码', 'zzjgdm'],
@@ -61,7 +61,7 @@ export const lists = {
     caption: '医废年报信息',
     operation: 'getMedicalReportList',
     area: ['dwszsf', 'dwszcs', 'dwszqx'],
-    asked: { dwmc: '' },
+    initialFilter: { dwmc: '' },
     facts: [
       ['申报年份', 'nd'],
       ['行政区划', area],
@@ -77,8 +77,8 @@ export const lists = {
     caption: '经营年报信息',
     operation: 'getCerbaseReportList',
     area: ['szsf', 'szcs', 'szqx'],
-    asked: { dwmc: '', bbzt: '7', xkzbh: '' },
-    choice: ['bbzt', { label: '申报状态', placeholder: '请选择申报状态', options: options(...steps('县级', '市级', '省级', '国家')) }],
+    initialFilter: { dwmc: '', bbzt: '7', xkzbh: '' },
+    extraFilter: ['bbzt', { label: '申报状态', placeholder: '请选择申报状态', options: options(...steps('县级', '市级', '省级', '国家')) }],
     facts: [
       ['许可证编号', 'xkzbh'],
       ['联系人', 'lxr'],
@@ -95,8 +95,8 @@ export const lists = {
     title: '一般工业年报查询',
     operation: 'getIndustyReportList',
     area: ['dwszsf', 'dwszcs', 'dwszqx'],
-    asked: { dwmc: '', sblx: '0' },
-    begins: ownProvince,
+    initialFilter: { dwmc: '', sblx: '0' },
+    startProvince: ownProvince,
     facts: [
       ['行政区划', area],
       ['申报年份', 'nd'],
@@ -115,7 +115,7 @@ export type ReportKind = keyof typeof lists
 export const listOf = (kind: ReportKind): ReportList => lists[kind]
 
 /** A list's initial filter. `areCode` keeps the initial province even after another area is chosen. */
-export function firstQuery({ area: [province, city, county], asked, begins = firstProvince }: ReportList): Record<string, string> {
-  const areCode = begins()
-  return { nd: '2022', areaCode: '', ...asked, [province]: areCode, [city]: '', [county]: '', ...areCode && { areCode } }
+export function initialQuery({ area: [province, city, county], initialFilter, startProvince = initialProvince }: ReportList): Record<string, string> {
+  const areCode = startProvince()
+  return { nd: '2022', areaCode: '', ...initialFilter, [province]: areCode, [city]: '', [county]: '', ...areCode && { areCode } }
 }

@@ -14,21 +14,21 @@ export const producerReports = {
     list: 'tBasYearHgenNationalReport',
     wastes: 'getHgenWasteList/1/50',
     disposal: 'getHgenDisposal',
-    places: ['bdwcc', 'bdwly', 'wdwly'],
+    destinationLists: ['bdwcc', 'bdwly', 'wdwly'],
   },
   medical: {
     title: '医废年报详细',
     list: 'tBasYearMedicalNationalReport',
     wastes: 'getMedicalWasteList/1/50',
     disposal: 'getMedicalDisposal',
-    places: ['zcList', 'czList', 'outList'],
+    destinationLists: ['zcList', 'czList', 'outList'],
   },
 } as const
 
 export type ProducerKind = keyof typeof producerReports
 
 /** Adds to each waste where it was stored, treated or given away. If a list has several entries for a waste, the last one counts. */
-export function withPlaces(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
+export function withDestinations(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
   const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
   return wastes.map((waste) => {
     const [store, own, other] = [stored, treated, givenAway].map(list => entryOf(list, waste))

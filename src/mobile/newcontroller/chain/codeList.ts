@@ -1,11 +1,11 @@
-import { latest } from '../../../ui/page/latest'
+import { useQuery } from '../../../ui/page/useQuery'
 import { $shttp } from '../shared/http'
 
-export interface Code {
+export interface CodeOption {
   value: string
   name: string
 }
 
 export function codeList(codekind: string) {
-  return latest(async () => (await $shttp.post<{ aaData: Code[] | null }>('/singleManage/singleDetailBzlx', { codekind })).aaData ?? [])
+  return useQuery(async () => (await $shttp.post<{ aaData: CodeOption[] | null }>('/singleManage/singleDetailBzlx', { codekind })).aaData ?? [])
 }

@@ -12,6 +12,6 @@ export interface Counters {
   singlelist: string
 }
 
-export async function counters(queryName = '') {
+export async function fetchCounters(queryName = '') {
   return (await $shttp.post<{ data: Counters | null }>('/index/liandanQuery', { qybh: userParm().qybh, queryName })).data
 }

@@ -1,11 +1,11 @@
-import type { Reached } from './stages'
+import type { ReachedStage } from './stages'
 import { is } from '../../../records/codes'
 import { busy, toast } from '../../../shell/layers'
 import { open } from '../../../shell/router'
 import { $shttp } from '../shared/http'
 import { userParm } from '../shared/session'
-import { followStage } from './collecting'
 import { stageTimes } from './stages'
+import { updateTracking } from './tracking'
 
 /** A unit's next step, by its part in the manifest and the manifest's stage. */
 const steps: Record<string, Record<string, string>> = {
@@ -19,13 +19,13 @@ export function nextStep(dwtype: string | undefined, appflag: string): string | 
   return dwtype ? steps[dwtype]?.[appflag] : Object.values(steps).map(step => step[appflag]).find(Boolean)
 }
 
-interface Part {
+interface Progress {
   dwtype: string
-  optionEntity: Reached[]
+  optionEntity: ReachedStage[]
 }
 
 /** What the transport unit and the operator read before they confirm. */
-export interface ToConfirm {
+export interface ConfirmationDetails {
   csdwmc: string
   jsdwmc: string
   fwmc: string
@@ -34,15 +34,15 @@ export interface ToConfirm {
   ycl: string
 }
 
-export async function partIn(zyldbh: string) {
-  const { data } = await $shttp.post<{ data: Part | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })
+export async function fetchProgress(zyldbh: string) {
+  const { data } = await $shttp.post<{ data: Progress | null }>('/index/dwLogin', { zyldbh, qybh: userParm().qybh })
   // The transport may have started or ended without this phone being told.
-  followStage(zyldbh, Number(data?.optionEntity?.[0]?.appflag))
+  updateTracking(zyldbh, Number(data?.optionEntity?.[0]?.appflag))
   return data
 }
 
 /** Opens the stages that a manifest has passed. */
-export function openStages(reached: Reached[]) {
+export function openStages(reached: ReachedStage[]) {
   open('transportMenuinfo', { appflag: reached[0]?.appflag, sjc: stageTimes(reached) })
 }
 
@@ -50,7 +50,7 @@ export function openStages(reached: Reached[]) {
 export const openNextStep = (zyldbh: string) => busy('加载中', () => findNextStep(zyldbh))
 
 async function findNextStep(zyldbh: string) {
-  const part = await partIn(zyldbh)
+  const part = await fetchProgress(zyldbh)
   if (!part)
     return void toast('没有找到这个单号！')
   const { dwtype, optionEntity } = part
@@ -64,7 +64,7 @@ async function findNextStep(zyldbh: string) {
   const sjc = stageTimes(optionEntity)
   if (dwtype === 'csdw')
     return void open('deliveryConfirmation', { appflag, sjc, xtinfor: { qybh, zyldbh } })
-  const { aaData } = await $shttp.post<{ aaData: ToConfirm[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: is(appflag, 0) ? '0' : '1' })
+  const { aaData } = await $shttp.post<{ aaData: ConfirmationDetails[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: is(appflag, 0) ? '0' : '1' })
   if (!aaData?.length)
     return
   const { csdwmc, jsdwmc, fwmc, ycrq, ycl } = aaData[0]

@@ -16,7 +16,7 @@ export const stages = [
 export type StageTimes = Record<string, string>
 
 /** A stage that a manifest has reached; in lists the current one comes first. */
-export interface Reached {
+export interface ReachedStage {
   appflag: string
   sjc: string
 }
@@ -24,16 +24,16 @@ export interface Reached {
 const pending = '待处理'
 
 /** The index of a stage in `stages`; -1 if there is none. */
-export const placeOf = (appflag: unknown) => stages.findIndex((_, place) => is(appflag, place))
+export const stageIndex = (appflag: unknown) => stages.findIndex((_, place) => is(appflag, place))
 
-export function stageTimes(reached: Reached[]): StageTimes {
-  const current = placeOf(reached[0]?.appflag)
+export function stageTimes(reached: ReachedStage[]): StageTimes {
+  const current = stageIndex(reached[0]?.appflag)
   return Object.fromEntries(stages.map(({ field }, stage) => [field, reached[current - stage]?.sjc || pending]))
 }
 
 /** The stages as steps of the timeline. */
 export function stageSteps(appflag: Code, times: StageTimes) {
-  const current = placeOf(appflag)
+  const current = stageIndex(appflag)
   return stages.map(({ field, name, icon }, stage) => ({
     icon,
     title: name,

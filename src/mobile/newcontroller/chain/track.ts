@@ -1,7 +1,7 @@
 import type { Point } from '../../../records/points'
 
 /** All positions in the texts, whatever separates them. Malformed ones are skipped. */
-export function trackOf(texts: string[]): Point[] {
+export function parseTrack(texts: string[]): Point[] {
   return (texts.join(' ').match(/\{[^{}]*\}/g) ?? []).flatMap(readPoint)
 }
 

@@ -13,7 +13,7 @@ export default screens({
   paperDetailInfo: { page: () => import('./paperDetailInfo.vue'), params: { zyldbh: '' } },
 
   // The older home, of drivers who work for one unit.
-  driverRole: { page: () => import('./driverRole.vue'), held: true },
+  driverRole: { page: () => import('./driverRole.vue'), keepMounted: true },
   driverRolePersonInfo: { page: () => import('./driverRolePersonInfo.vue') },
   sceneReport: { page: () => import('./sceneReport.vue') },
   sceneReportInformation: { page: () => import('./sceneReportInformation.vue'), params: { zyldbh: '' } },

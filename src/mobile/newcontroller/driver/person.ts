@@ -19,7 +19,7 @@ export const driverFacts: Facts<Driver> = [
 ]
 
 /** The signed-in driver's record, as their unit registered it. */
-export async function ownRecord() {
+export async function loadDriver() {
   const { aaData } = await $shttp.post<{ aaData: Driver[] | null }>('/TransportDWdaiqueren/getStarfIndex', { userAccount: userParm().userAccount })
   return aaData?.[0] ?? null
 }

@@ -1,15 +1,15 @@
-import type { Place } from '../../../device/position'
+import type { Coordinates } from '../../../device/position'
 import type { Point } from '../../../records/points'
-import { ask } from '../../../shell/send'
+import { fetchData } from '../../../shell/send'
 import { serverInfo } from '../../../shell/settings'
 
 /** How many points the map service converts at once. */
-const most = 100
+const maxPoints = 100
 
-const geocode = <T>(path: string, query: Record<string, string>) => ask<T>(`${serverInfo.geocodeserver}${path}?${new URLSearchParams(query)}`)
+const geocode = <T>(path: string, query: Record<string, string>) => fetchData<T>(`${serverInfo.geocodeserver}${path}?${new URLSearchParams(query)}`)
 
 /** Converts a GPS position to the map's coordinates. */
-export async function placeOnMap({ latitude, longitude }: Place): Promise<Point> {
+export async function toMapPoint({ latitude, longitude }: Coordinates): Promise<Point> {
   const { result } = await geocode<{ result: { location: Point } }>('/geocoder/v2/', {
     ak: serverInfo.geocodekey,
     coordtype: 'wgs84ll',
@@ -21,9 +21,9 @@ export async function placeOnMap({ latitude, longitude }: Place): Promise<Point>
 }
 
 /** Converts a route, a text of GPS points, to the map's coordinates. */
-export async function routeOnMap(planline: string): Promise<Point[]> {
+export async function toMapRoute(planline: string): Promise<Point[]> {
   const points = planline.split(';').filter(Boolean)
-  const batches = Array.from({ length: Math.ceil(points.length / most) }, (_, index) => points.slice(index * most, (index + 1) * most))
+  const batches = Array.from({ length: Math.ceil(points.length / maxPoints) }, (_, index) => points.slice(index * maxPoints, (index + 1) * maxPoints))
   const converted = await Promise.all(batches.map(batch => geocode<{ result: { x: number, y: number }[] }>('/geoconv/v1/', {
     coords: batch.join(';'),
     from: '1',

@@ -1,11 +1,11 @@
-import type { Place } from '../../../device/position'
+import type { Coordinates } from '../../../device/position'
 import { currentPosition } from '../../../device/position'
 import { is } from '../../../records/codes'
-import { failed, request } from '../shared/http'
+import { handleFailure, request } from '../shared/http'
 import { positionReader } from '../shared/positionReader'
-import { lastingToken, session } from '../shared/session'
+import { session, tokenReader } from '../shared/session'
 
-interface Manner {
+interface ReadingOptions {
   /** Milliseconds that reading a position may take, and that a cached one may be old. */
   timeout: number
   maximumAge: number
@@ -15,15 +15,15 @@ interface Manner {
 const every = 10_000
 
 let timer: ReturnType<typeof setInterval> | undefined
-let last: Place | undefined
+let last: Coordinates | undefined
 
-export function stopPositions() {
+export function stopPositionReports() {
   clearInterval(timer)
   timer = undefined
 }
 
 /** The current position, or the last known one if it can't be read. */
-export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' | 'maximumAge'>) {
+export async function latestPosition({ timeout, maximumAge }: Pick<ReadingOptions, 'timeout' | 'maximumAge'>) {
   last = await currentPosition({ timeout, maximumAge }).catch(() => last)
   return last
 }
@@ -32,14 +32,14 @@ export async function placeNow({ timeout, maximumAge }: Pick<Manner, 'timeout' |
  * Reports the driver's position to the server as long as they have a transport under way,
  * whatever screen is shown and even after they have signed out.
  */
-export function reportPositions({ radius, ...reading }: Manner) {
+export function reportPositions({ radius, ...reading }: ReadingOptions) {
   const { userAccount } = session.UserParm
-  const token = lastingToken()
+  const token = tokenReader()
   const readPosition = positionReader()
   /** The token of an expired session: reports resume with the driver's next one. */
   let ended = ''
 
-  stopPositions()
+  stopPositionReports()
   const mine = setInterval(() => token() === ended || report().catch(() => {}), every)
   timer = mine
 
@@ -50,7 +50,7 @@ export function reportPositions({ radius, ...reading }: Manner) {
       if (error.status !== 401)
         throw error
       ended = used
-      return failed(error, used)
+      return handleFailure(error, used)
     })
   }
 

@@ -23,4 +23,4 @@ export function problemsOf({ zyrq, ygycl, enterid, brand }: Filing, surplus?: st
 const isNumber = (text: string) => /^\d+(?:\.\d+)?$/.test(text)
 
 /** The server expects a day as the timestamp of its midnight, 8 hours early. */
-export const dayAsSent = (day: string) => dayjs(day).valueOf() - 8 * 60 * 60 * 1000
+export const toServerTime = (day: string) => dayjs(day).valueOf() - 8 * 60 * 60 * 1000

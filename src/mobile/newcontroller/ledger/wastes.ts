@@ -20,7 +20,7 @@ export const wasteFacts: Facts<Omit<WasteInformation, 'id' | 'waste'>> = [
 ]
 
 /** Times are sent 8 hours early, because the server adds 8 hours. */
-export const earlyTime = (time: string) => dayjs(time).valueOf() - 28_800_000
+export const toServerTime = (time: string) => dayjs(time).valueOf() - 28_800_000
 
 /** Digits, with a decimal point or without. */
 export const isNumber = (text: unknown) => /^\d+(?:\.\d*)?$/.test(String(text))

@@ -36,7 +36,7 @@ export function receptionOf(form: Reception): Reception {
 
 const decimalsOf = (quantity: string) => quantity.split('.')[1]?.length ?? 0
 /** The quantity is optional; barrels must be a whole number. */
-const isNoNumber = (quantity: string, unit: Code) => quantity !== '' && !(unitName(unit) === '桶' ? isWhole : isQuantity)(quantity)
+const isInvalidQuantity = (quantity: string, unit: Code) => quantity !== '' && !(unitName(unit) === '桶' ? isWhole : isQuantity)(quantity)
 
 /** Why the waste can't be received or refused like this. */
 export function problemOf(form: Reception, unit: Code) {
@@ -45,7 +45,7 @@ export function problemOf(form: Reception, unit: Code) {
   return firstFailure(form.receptionopinion === accepted
     ? [
         [decimalsOf(form.receptionmass) > 6, '接收数量限制6位小数'],
-        [isNoNumber(form.receptionmass, unit), '请填写正确的接收数量'],
+        [isInvalidQuantity(form.receptionmass, unit), '请填写正确的接收数量'],
         [!form.receptionaim, '请选择接收目的'],
         [!form.disposaltype, '请选择利用处置方式'],
         [!form.facilityid, '请选择设施'],

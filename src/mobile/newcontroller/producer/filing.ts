@@ -1,5 +1,5 @@
 import { firstFailure } from '../../../records/checks'
-import { isWhole, plain } from '../../../records/quantities'
+import { isWhole, toDecimalString } from '../../../records/quantities'
 
 export interface Filing {
   enterid: string
@@ -25,4 +25,4 @@ export function problemOf(ygycl: number, surplus: string | number | undefined, f
   ])
 }
 
-const decimalsOf = (quantity: number) => plain(quantity).split('.')[1]?.length ?? 0
+const decimalsOf = (quantity: number) => toDecimalString(quantity).split('.')[1]?.length ?? 0

@@ -6,7 +6,7 @@ export default screens({
 
   reportList: { page: () => import('./reportList.vue') },
   fillInReport: { page: () => import('./fillInReport.vue'), params: { zyjhbh: '' } },
-  reportInformationPage: { page: () => import('./reportInformationPage.vue'), params: { zyjhbh: '', id: '', out: '' }, held: true },
+  reportInformationPage: { page: () => import('./reportInformationPage.vue'), params: { zyjhbh: '', id: '', out: '' }, keepMounted: true },
   accountInboundPage: { page: () => import('./accountInboundPage.vue'), params: { cfqyid: '', wastename: '', wastecode: '', out: '' } },
 
   statisticsReportList: { page: () => import('./statisticsReportList.vue') },

@@ -1,15 +1,15 @@
 import { add } from '../../../records/quantities'
 
 /** The quantity to take from one ledger entry. */
-export interface Pick {
+export interface EntryPick {
   id: string
   num: string
 }
 
 /** Picks are passed as JSON between the form and the ledger screen. */
-export const picksIn = (out: string): Pick[] => JSON.parse(out || '[]')
+export const parsePicks = (out: string): EntryPick[] => JSON.parse(out || '[]')
 
-export const quantityOf = (picks: Pick[]) => add(...picks.map(({ num }) => num))
+export const quantityOf = (picks: EntryPick[]) => add(...picks.map(({ num }) => num))
 
 /** The number of decimals is checked in the form. */
-export const isWrong = (outnum: string, surplus: string | number) => !/^\d+(?:\.\d+)?$/.test(outnum) || Number(outnum) === 0 || Number(outnum) > Number(surplus)
+export const isInvalidQuantity = (outnum: string, surplus: string | number) => !/^\d+(?:\.\d+)?$/.test(outnum) || Number(outnum) === 0 || Number(outnum) > Number(surplus)

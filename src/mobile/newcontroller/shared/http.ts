@@ -1,33 +1,33 @@
-import { lost, tellOnce } from '../../../shell/http'
-import { sendOnce } from '../../../shell/lostSaves'
-import { ask, jsonOrNothing } from '../../../shell/send'
-import { Stopped } from '../../../shell/stopped'
+import { HandledError } from '../../../shell/handledError'
+import { popupOnce, showRequestError } from '../../../shell/http'
+import { fetchData, jsonOrNothing } from '../../../shell/send'
+import { sendOnce } from '../../../shell/sendOnce'
+import { showAlert } from './dialogs'
 import { session, signOut } from './session'
-import { olderServers } from './settings'
-import { tell } from './tell'
+import { legacyServers } from './settings'
 
-interface Done {
+interface OperationResult {
   statusCode?: number | string
   success?: boolean
   message?: string
 }
 
 /** Some operations don't report success: a reply without either field is no refusal. */
-const isRefused = ({ success, statusCode }: Done) => success === false || String(statusCode ?? 200) !== '200'
+const isRefused = ({ success, statusCode }: OperationResult) => success === false || String(statusCode ?? 200) !== '200'
 
 /** For work that outlives the session: the caller passes the token and handles failures. */
 export function request<T>(path: string, body: object, token: string, read = jsonOrNothing) {
-  return ask<T>(`${olderServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token }, read })
+  return fetchData<T>(`${legacyServers.server}/action/mobile${path}`, 'post', body, { headers: { Authorization: token }, read })
 }
 
 /** The older API. Its replies have no common envelope. */
 export const $shttp = {
   async post<T = any>(path: string, body: object = {}): Promise<T> {
-    const reply = await $shttp.report<T>(path, body)
-    const done = (reply ?? {}) as Done
+    const reply = await $shttp.postUnchecked<T>(path, body)
+    const done = (reply ?? {}) as OperationResult
     if (isRefused(done)) {
-      tellOnce(done.message || '操作失败')
-      throw new Stopped(done.message)
+      popupOnce(done.message || '操作失败')
+      throw new HandledError(done.message)
     }
     return reply
   },
@@ -36,9 +36,9 @@ export const $shttp = {
   count: async (path: string, body: object): Promise<string | number> => await $shttp.post(path, body) ?? '–',
 
   /** Returns the reply even if it is a refusal, so the caller's work goes on. */
-  report<T>(path: string, body: object): Promise<T> {
+  postUnchecked<T>(path: string, body: object): Promise<T> {
     const { token } = session
-    return request<T>(path, body, token).catch(error => failed(error, token))
+    return request<T>(path, body, token).catch(error => handleFailure(error, token))
   },
 
   /** Saves a record. A refusal shows the text for its code, or else `refusal`, and ends the caller's work. */
@@ -46,38 +46,38 @@ export const $shttp = {
     const done = await record(path, body) ?? {}
     const code = String(done.statusCode ?? (done.success === true ? 200 : ''))
     if (code !== '200')
-      refused(byCode[code] ?? withReason(refusal, done))
+      refuse(byCode[code] ?? withReason(refusal, done))
   },
 
   /** Like `save`, for operations that don't report success: any reply that isn't a refusal counts. */
-  async step(path: string, body: object, refusal = '提交失败') {
+  async submit(path: string, body: object, refusal = '提交失败') {
     const done = await record(path, body, jsonOrNothing) ?? {}
     if (isRefused(done))
-      refused(withReason(refusal, done))
+      refuse(withReason(refusal, done))
   },
 }
 
-const withReason = (refusal: string, { message }: Done) => message ? `${refusal.replace(/！$/, '')}：${message}` : refusal
+const withReason = (refusal: string, { message }: OperationResult) => message ? `${refusal.replace(/！$/, '')}：${message}` : refusal
 
 /** By default an empty response counts as lost: it doesn't say whether the record was saved. */
 function record(path: string, body: object, read = (response: Response) => response.json()) {
   const { token } = session
-  return sendOnce(path, body, () => request<Done | null>(path, body, token, read)).catch(error => failed(error, token))
+  return sendOnce(path, body, () => request<OperationResult | null>(path, body, token, read)).catch(error => handleFailure(error, token))
 }
 
 /** The server refused the request: nothing was saved. */
-export class Refused extends Stopped {}
+export class Refused extends HandledError {}
 
-function refused(text: string): never {
-  tell(text)
+function refuse(text: string): never {
+  showAlert(text)
   throw new Refused(text)
 }
 
 /** Shows a lost connection, or asks the user to sign in again if the session has expired. */
-export function failed(error: Error & { status?: number }, token: string): never {
+export function handleFailure(error: Error & { status?: number }, token: string): never {
   if (error.status !== 401)
-    lost(error)
+    showRequestError(error)
   if (token === session.token)
-    tellOnce('登录超时，请重新登录', () => signOut('loginFirst111'))
-  throw new Stopped(error.message)
+    popupOnce('登录超时，请重新登录', () => signOut('loginFirst111'))
+  throw new HandledError(error.message)
 }

@@ -14,13 +14,13 @@ function cipher(key: string) {
   return ecb(bytes)
 }
 
-export function writeCode({ username, userAccount, userRoleList }: PersonalCode, key: string) {
+export function encodePersonalCode({ username, userAccount, userRoleList }: PersonalCode, key: string) {
   const text = JSON.stringify({ username, userAccount, userRoleList })
   return btoa(String.fromCharCode(...cipher(key).encrypt(new TextEncoder().encode(text))))
 }
 
 /** The content of a scanned code; undefined if it isn't a personal one. */
-export function readCode(text: string, key: string): unknown {
+export function decodePersonalCode(text: string, key: string): unknown {
   try {
     const bytes = Uint8Array.from(atob(text), letter => letter.charCodeAt(0))
     return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(cipher(key).decrypt(bytes)))

@@ -1,5 +1,5 @@
 import { currentPosition } from '../../../device/position'
-import { tellFailure } from '../../../ui/page/tellFailure'
+import { showDeviceError } from '../../../ui/page/showDeviceError'
 
 /**
  * Reads the phone's position each time it is called. The first failure is shown to the user,
@@ -11,6 +11,6 @@ export function positionReader() {
     if (isTold || error.name === 'TimeoutError')
       return
     isTold = true
-    tellFailure('位置信息', error)
+    showDeviceError('位置信息', error)
   })
 }

@@ -1,6 +1,6 @@
-import type { Place } from '../../../device/position'
+import type { Coordinates } from '../../../device/position'
 import { goToSignIn } from '../../../shell/session'
-import { question } from './tell'
+import { askConfirmation } from './dialogs'
 
 /** The signed-in user, with the field names that requests use. */
 export interface UserParm {
@@ -25,13 +25,13 @@ export const session = {
   token: '',
   password: '',
   /** The phone's last known position; only the older driver home sets it. */
-  gps: {} as Partial<Place>,
+  gps: {} as Partial<Coordinates>,
 }
 
 export const userParm = () => session.UserParm
 
 /** Returns a function that gives the user's latest token, for work that outlives the session. */
-export function lastingToken() {
+export function tokenReader() {
   const { token, UserParm: { userAccount } } = session
   let latest = token
   return () => {
@@ -47,7 +47,7 @@ export function signOut(screen = 'login') {
   return goToSignIn(screen)
 }
 
-export async function askToLeave() {
-  if (await question('是否退出登录'))
+export async function confirmSignOut() {
+  if (await askConfirmation('是否退出登录'))
     signOut()
 }

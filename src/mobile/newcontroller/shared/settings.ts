@@ -11,4 +11,4 @@ interface OlderServers {
   personalCodeKey: string
 }
 
-export const olderServers = serverInfo as unknown as Readonly<OlderServers>
+export const legacyServers = serverInfo as unknown as Readonly<OlderServers>

@@ -21,4 +21,4 @@ export const unitFacts: Facts<Unit> = [
 ]
 
 /** Loads the signed-in user's unit; each role has its own path. */
-export const unitFrom = (path: string) => async () => (await $shttp.post<{ data: Unit | null }>(path, { userid: userParm().userid })).data
+export const unitLoader = (path: string) => async () => (await $shttp.post<{ data: Unit | null }>(path, { userid: userParm().userid })).data

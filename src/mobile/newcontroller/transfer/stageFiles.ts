@@ -1,12 +1,12 @@
-import type { Sending } from '../shared/upload'
+import type { UploadProgress } from '../shared/upload'
 import { onScopeDispose, reactive } from 'vue'
 import { toast } from '../../../shell/layers'
-import { failed } from '../shared/http'
+import { handleFailure } from '../shared/http'
 import { session, userParm } from '../shared/session'
-import { send } from '../shared/upload'
+import { uploadFile } from '../shared/upload'
 
 /** An uploaded file, as the server describes it. */
-interface Kept {
+interface StoredFile {
   fileName: string
   filePath: string
   fileSize: number | string
@@ -15,12 +15,12 @@ interface Kept {
   fileType: number | string
 }
 
-export interface StageFile extends Sending {
+export interface StageFile extends UploadProgress {
   id: number
   file: File
   /** Object URL of the phone's own copy; empty for anything but a picture. */
   picture: string
-  kept?: Kept
+  stored?: StoredFile
 }
 
 let lastId = 0
@@ -32,7 +32,7 @@ const kindOf = (file: File) => isVideo(file) ? 0 : isImage(file) ? 2 : 3
 
 /** The files that document one stage of the loading. They are uploaded one after the other, even if one fails. */
 export function stageFiles(label: string, stageflag: string) {
-  let turn = Promise.resolve()
+  let queue = Promise.resolve()
 
   const stage = reactive({
     label,
@@ -41,7 +41,7 @@ export function stageFiles(label: string, stageflag: string) {
       for (const file of chosen) {
         const added = reactive<StageFile>({ id: ++lastId, file, picture: isImage(file) ? URL.createObjectURL(file) : '', percent: 0 })
         stage.files.push(added)
-        turn = turn.then(() => sendNext(added)).catch(() => {})
+        queue = queue.then(() => sendNext(added)).catch(() => {})
       }
     },
     remove(file: StageFile) {
@@ -50,8 +50,8 @@ export function stageFiles(label: string, stageflag: string) {
       file.stop?.()
     },
     /** Resolves when no upload is pending. */
-    settled: () => turn,
-    photos: (zyldbh: string) => stage.files.flatMap(({ kept }) => kept ? { userid: userParm().userid, zyldbh, ...kept, stageflag } : []),
+    settled: () => queue,
+    photos: (zyldbh: string) => stage.files.flatMap(({ stored }) => stored ? { userid: userParm().userid, zyldbh, ...stored, stageflag } : []),
   })
 
   async function sendNext(added: StageFile) {
@@ -60,14 +60,14 @@ export function stageFiles(label: string, stageflag: string) {
       return
     const { token } = session
     try {
-      added.kept = await post(added, token)
+      added.stored = await post(added, token)
     }
     catch (error) {
       if (!isWanted())
         return
       stage.remove(added)
       if ((error as { status?: number }).status === 401)
-        failed(error as Error, token)
+        handleFailure(error as Error, token)
       toast(`${added.file.name}上传失败，请重新选择`, 3000)
     }
   }
@@ -79,6 +79,6 @@ export function stageFiles(label: string, stageflag: string) {
 export type Stage = ReturnType<typeof stageFiles>
 
 async function post(added: StageFile, token: string) {
-  const kept = await send<Kept>(`/filezilla/upload?fileType=${kindOf(added.file)}`, 'mfile', added.file, token, added)
+  const kept = await uploadFile<StoredFile>(`/filezilla/upload?fileType=${kindOf(added.file)}`, 'mfile', added.file, token, added)
   return kept?.filePath ? kept : Promise.reject(new Error('not kept'))
 }

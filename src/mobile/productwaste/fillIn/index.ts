@@ -1,11 +1,11 @@
 import { screens } from '../../../shell/router'
 
 /** How the fill-in was opened. Each screen passes it on, so that the way back ends where the user came from. */
-const opening = { role: null, query: null, backUrl: null }
+const fillInParams = { role: null, query: null, backUrl: null }
 
 export default screens({
-  add: { page: () => import('./add.vue'), params: opening },
-  wastelist: { page: () => import('./wastelist.vue'), params: { ...opening, manageplan: null } },
-  wasteinfo: { page: () => import('./wasteinfo.vue'), params: { ...opening, manageplan: null, waste: [] } },
+  add: { page: () => import('./add.vue'), params: fillInParams },
+  wastelist: { page: () => import('./wastelist.vue'), params: { ...fillInParams, manageplan: null } },
+  wasteinfo: { page: () => import('./wasteinfo.vue'), params: { ...fillInParams, manageplan: null, waste: [] } },
   Inbound: { page: () => import('./Inbound.vue'), params: { waste: null, query: null } },
 })

@@ -1,23 +1,23 @@
-import type { Offer } from '../../../ui/ledger/ledgerPicks'
+import type { AvailableEntry } from '../../../ui/ledger/ledgerPicks'
 import { firstFailure } from '../../../records/checks'
 import { isQuantity } from '../../../records/quantities'
 import { sessionValue } from '../../../shell/session'
 import { totalOf } from '../../../ui/ledger/ledgerPicks'
 
 /** The entries that were picked last; the picker starts with them when it is opened again. */
-const inboundListSelect = sessionValue<Offer[]>()
+const inboundListSelect = sessionValue<AvailableEntry[]>()
 
-export const earlierPicks = () => inboundListSelect.value ?? []
+export const savedPicks = () => inboundListSelect.value ?? []
 
-export const keepPicks = (offers: Offer[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
+export const savePicks = (offers: AvailableEntry[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
 
 /** Why the entries can't be taken: the first problem, in the order in which they were chosen. */
-export function problemOf(offers: Offer[], planned: unknown) {
+export function problemOf(offers: AvailableEntry[], planned: unknown) {
   return offers.map(entryProblem).find(Boolean)
     ?? firstFailure([[totalOf(offers) > Number(planned), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
 }
 
-function entryProblem({ outNum, surplus }: Offer) {
+function entryProblem({ outNum, surplus }: AvailableEntry) {
   return firstFailure([
     [!isQuantity(outNum), '请填写出库量'],
     [Number(outNum) <= 0, '出库量必须大于0'],

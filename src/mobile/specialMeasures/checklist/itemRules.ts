@@ -11,7 +11,7 @@ function conforms({ secondId, checkResults }: ChecklistItem) {
 }
 
 /** Which fields the item needs, given its answers so far. */
-export function asksOf(item: ChecklistItem) {
+export function visibleFieldsOf(item: ChecklistItem) {
   const { secondId, dataFrom, checkResults, checkResultsOther = '', problemFlag, number } = item
   const isOther = dataFrom === 't5'
   const isSecondary = secondId === 'csgf01'
@@ -35,7 +35,7 @@ function giveResult(item: ChecklistItem, checkResults: string) {
 }
 
 /** Answers yes or no, or toggles one of several options. */
-export function answer(item: ChecklistItem, code: string) {
+export function setAnswer(item: ChecklistItem, code: string) {
   const choice = choices[item.secondId]
   if (!choice)
     return giveResult(item, code)
@@ -53,7 +53,7 @@ export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).inc
  * The mark for a stored answer. An unanswered item has none, except those with an exclusive option: there, nothing ticked means "no".
  * The item about waste that enters a landfill has options too, but its older answers are a plain yes or no.
  */
-export function markOf(item: ChecklistItem): '是' | '否' | undefined {
+export function answerLabelOf(item: ChecklistItem): '是' | '否' | undefined {
   const hasNone = !!choices[item.secondId]?.exclusive
   if (is(item.checkResults, '') && !hasNone)
     return undefined

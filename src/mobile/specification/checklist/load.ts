@@ -1,13 +1,13 @@
 import type { CheckClass, EnterpriseKind } from '../../../records/businessEstimate/checklist'
 import type { StandizedDetail } from '../../../records/businessEstimate/record'
 import { reactive } from 'vue'
-import { roleOf, sortChecklist } from '../../../records/businessEstimate/checklist'
-import { takeStored } from '../../../records/businessEstimate/record'
+import { createChecklist, roleOf } from '../../../records/businessEstimate/checklist'
+import { restoreChecklist } from '../../../records/businessEstimate/record'
 import { $webhttp } from '../../../shell/http'
 import { popup } from '../../../shell/layers'
 import { goBack, open, screenBelow, useIsShown } from '../../../shell/router'
 import { currentUser } from '../../../shell/session'
-import { latest } from '../../../ui/page/latest'
+import { useQuery } from '../../../ui/page/useQuery'
 
 type Year = number | string
 
@@ -18,32 +18,32 @@ export async function getClassfication(year: Year, kind: EnterpriseKind, areaCod
 }
 
 /** National assessors use the national checklist. */
-export const areaFor = (area?: string) => currentUser().homeAddress === '000000' ? '000000' : area
+export const checklistAreaOf = (area?: string) => currentUser().homeAddress === '000000' ? '000000' : area
 
 export const getStandizedResult = async (id: string) => await $webhttp.post<StandizedDetail[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
 
 /** Opens the enterprise's assessments. If they are the screen below, they appear as they were left. */
-export const toRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { isDone: true })
+export const backToRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { replace: true })
 
 interface Asked {
   year: Year
   kind: EnterpriseKind
   area?: string
   /** The id of the stored assessment that is edited. */
-  stored?: string
+  assessmentId?: string
 }
 
 /** The checklist that a form starts with. It is loaded once, as a later response would overwrite the input. If none is published, the user is told and leaves. */
-export function checklistToFill({ year, kind, area, stored }: Asked, leave: () => unknown) {
+export function checklistToFill({ year, kind, area, assessmentId }: Asked, leave: () => unknown) {
   const isShown = useIsShown()
 
   async function load() {
-    const entries = stored ? await getStandizedResult(stored) : []
-    const published = await getClassfication(year, kind, areaFor(area))
+    const entries = assessmentId ? await getStandizedResult(assessmentId) : []
+    const published = await getClassfication(year, kind, checklistAreaOf(area))
     if (!published.length)
       return void tellUnpublished()
-    const checklist = reactive(sortChecklist(published, kind))
-    takeStored(checklist, entries)
+    const checklist = reactive(createChecklist(published, kind))
+    restoreChecklist(checklist, entries)
     return checklist
   }
 
@@ -54,5 +54,5 @@ export function checklistToFill({ year, kind, area, stored }: Asked, leave: () =
     leave()
   }
 
-  return latest(load, { once: true })
+  return useQuery(load, { once: true })
 }

@@ -3,8 +3,8 @@ import type { TStandardizedWorkgradeItem } from '../../../records/departmentEsti
 import { reactive } from 'vue'
 import { levelOf, levelsOf } from '../../../records/areas'
 import { is } from '../../../records/codes'
-import { beginChecklist } from '../../../records/departmentEstimate/checklist'
-import { takeSaved } from '../../../records/departmentEstimate/record'
+import { createChecklist } from '../../../records/departmentEstimate/checklist'
+import { restoreChecklist } from '../../../records/departmentEstimate/record'
 import { storedAreas } from '../../../shell/codes'
 import { $webhttp, path } from '../../../shell/http'
 import { backPage } from '../../../shell/session'
@@ -18,15 +18,15 @@ export async function loadChecklist(year: number, areaCode: string) {
   // The national department uses the checklist for provinces.
   const roleId = `ADMIN_ROLE-${3 + (levelOf(areaCode) || 1)}`
   const published = await $webhttp.post<{ result?: DepartmentClass[] | null } | null>('/tBasNationalStandardized/getClassfication', { year, roleId, areaCode })
-  return published?.result?.length ? reactive(beginChecklist(published.result)) : null
+  return published?.result?.length ? reactive(createChecklist(published.result)) : null
 }
 
 /** A stored assessment, in the checklist of its year. */
-export async function loadSaved({ pkId, years, areaCode }: TStandardizedWorkgradeItem) {
+export async function loadAssessment({ pkId, years, areaCode }: TStandardizedWorkgradeItem) {
   const checklist = await loadChecklist(years, areaCode)
   const record = await $webhttp.get<TStandardizedWorkgradeItem>(path`/tStandardizedWorkgradeItem/${pkId!}`)
   if (checklist)
-    takeSaved(checklist, record.assessdetailList)
+    restoreChecklist(checklist, record.assessdetailList)
   return { record, checklist }
 }
 

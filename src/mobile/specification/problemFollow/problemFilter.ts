@@ -18,14 +18,14 @@ export interface ProblemFilter extends SearchFilter {
   type: 0 | 1 | 2 | 3
 }
 
-export const firstFields: Omit<ProblemFilter, keyof SearchFilter> = { startDate: '', endDate: '', checkerName: '', proStatus: 1, sfcq: 1, sfyq: 1, type: 0 }
+export const initialFields: Omit<ProblemFilter, keyof SearchFilter> = { startDate: '', endDate: '', checkerName: '', proStatus: 1, sfcq: 1, sfyq: 1, type: 0 }
 
 /** The filter that the filter screen passes to the list. */
 export const queryData = sessionValue<ProblemFilter>()
 
-export const firstFilter = (): ProblemFilter => ({ ...initParams(), ...firstFields })
+export const initialFilter = (): ProblemFilter => ({ ...initParams(), ...initialFields })
 
-export function askedOf(filter: ProblemFilter) {
+export function requestParams(filter: ProblemFilter) {
   const { dwmc, type, sfcq, sfyq, checkerName, proStatus, startDate, endDate } = filter
   return { dwmc, areaCode: areaAsked(filter), type, sfcq, sfyq, checkerName, proStatus, startDate, endDate }
 }

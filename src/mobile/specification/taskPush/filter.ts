@@ -26,10 +26,10 @@ export interface Industry {
 
 type PushFilter = SearchFilter & Record<Chip, string | number>
 
-export const firstFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifHave: '', evaluationResult: '', usedMethod: '', ifPg: '' })
+export const initialFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifHave: '', evaluationResult: '', usedMethod: '', ifPg: '' })
 
 /** Empty filters aren't sent. */
-export function askedOf(filter: PushFilter, { hylb1, hylb2, hylb3 }: Industry) {
+export function requestParams(filter: PushFilter, { hylb1, hylb2, hylb3 }: Industry) {
   const { dwmc, qylx, ifHave, evaluationResult, usedMethod, ifPg } = filter
   const asked = { qylx, ifHave, evaluationResult, usedMethod, ifPg, areaCode: narrowestArea(filter), hylb: hylb3 || hylb2 || hylb1 }
   return { dwmc, ...Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== '')) }

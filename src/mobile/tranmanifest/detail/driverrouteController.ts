@@ -1,15 +1,15 @@
 import type { Manifest } from '../../../records/manifest'
 import type { Point } from '../../../records/points'
 import { computed, ref, shallowRef } from 'vue'
-import { seen } from '../../../device/seen'
+import { untilVisible } from '../../../device/untilVisible'
 import { is } from '../../../records/codes'
 import { pointsOf } from '../../../records/points'
-import { $webhttp, path, Stopped } from '../../../shell/http'
+import { $webhttp, HandledError, path } from '../../../shell/http'
 import { busy, confirm } from '../../../shell/layers'
-import { rebuild, useIsShown } from '../../../shell/router'
+import { rebuildScreen, useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
-import { provinceCheck } from '../../../ui/manifest/provinceCheck'
-import { askedByScreen } from '../../../ui/page/latest'
+import { warnOutsideProvince } from '../../../ui/manifest/warnOutsideProvince'
+import { requestsOfScreen } from '../../../ui/page/useQuery'
 
 const pause = 3000
 const pauseAfterLoss = 15_000
@@ -30,17 +30,17 @@ export function driverrouteController(tranmanifestid: string) {
   const askLine = async () => pointsOf(await $webhttp.post(lineRequest, { tranmanifestid }))
   const askManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
 
-  const loaded = askManifest().then((manifest) => {
+  const loadedManifest = askManifest().then((manifest) => {
     if (!manifest)
-      throw new Stopped('no such manifest')
+      throw new HandledError('no such manifest')
     return manageTranplan.value = manifest
   })
   const drawn = drawLine()
-  loaded.catch(() => isMissing.value = true)
+  loadedManifest.catch(() => isMissing.value = true)
   drawn.catch(() => lacksLine.value = true)
-  askedByScreen().add({ again: async () => rebuild(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
+  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
   follow()
-  provinceCheck(askManifest, (departure) => {
+  warnOutsideProvince(askManifest, (departure) => {
     line.value = focus.value = departure.line
     province.value = departure.province
   })
@@ -58,7 +58,7 @@ export function driverrouteController(tranmanifestid: string) {
 
   /** During transport, polls for new positions while the screen is visible. Retries after a lost connection, stops if the server refuses. */
   async function follow() {
-    const { status } = await loaded
+    const { status } = await loadedManifest
     await drawn.catch(() => {})
     let known = 0
     while (is(status, 3) && isShown.value) {
@@ -68,7 +68,7 @@ export function driverrouteController(tranmanifestid: string) {
       if (reply)
         known = showNewest(pointsOf(reply.data), known)
       await new Promise(resolve => setTimeout(resolve, reply ? pause : pauseAfterLoss))
-      await seen()
+      await untilVisible()
     }
   }
 
@@ -90,5 +90,5 @@ export function driverrouteController(tranmanifestid: string) {
     })
   }
 
-  return { manageTranplan, loaded, isMissing, line, focus, province, updateLine }
+  return { manageTranplan, loadedManifest, isMissing, line, focus, province, updateLine }
 }

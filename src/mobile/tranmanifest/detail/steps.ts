@@ -2,40 +2,40 @@ import type { Manifest, WasteLine } from '../../../records/manifest'
 import type { Facts, Line } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
 import { linesOf } from '../../../ui/card/facts'
-import { received, shipped } from './waste'
+import { receivedFacts, shippedFacts } from './wasteFacts'
 
 export interface Step {
   /** The status that the manifest has from this step on. */
   status: number
   tag: string
   time?: string
-  told: Line[]
+  details: Line[]
 }
 
-const tell = <T extends object>(record: T, ...facts: Facts<T>) => linesOf(record, facts, true)
+const detailsFrom = <T extends object>(record: T, ...facts: Facts<T>) => linesOf(record, facts, true)
 
 /** The steps that a manifest has taken, newest first, with the details of its first waste. */
 export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
   const { ytime, ltime } = manifest
   const steps: Step[] = [
-    { status: 5, tag: '经营单位办结', time: manifest.jtime, told: tell(waste, ...received) },
-    { status: 4, tag: '司机结束运输', time: manifest.arrivetime, told: [] },
-    { status: 3, tag: '司机开始运输', time: manifest.starttime, told: [] },
-    { status: 2, tag: '产废单位转移出库', time: ltime, told: tell(waste, ...shipped('实际移出')) },
+    { status: 5, tag: '经营单位办结', time: manifest.jtime, details: detailsFrom(waste, ...receivedFacts) },
+    { status: 4, tag: '司机结束运输', time: manifest.arrivetime, details: [] },
+    { status: 3, tag: '司机开始运输', time: manifest.starttime, details: [] },
+    { status: 2, tag: '产废单位转移出库', time: ltime, details: detailsFrom(waste, ...shippedFacts('实际移出')) },
     {
       status: 1,
       tag: '运输单位派遣车辆',
       time: ytime || ltime,
-      told: tell(manifest, ['姓名', 'drivername'], ['车牌号', 'platenumbe'], ['手机号', 'drivertel']),
+      details: detailsFrom(manifest, ['姓名', 'drivername'], ['车牌号', 'platenumbe'], ['手机号', 'drivertel']),
     },
     {
       status: 0,
       tag: '产废单位联单填领',
       time: manifest.createDate,
-      told: [
-        ...tell(manifest, ['产废单位', 'cunitname'], ['单位地址', 'cunitAddress']),
-        ...tell(waste, ['废物俗称', 'wastename'], ['废物代码', 'wastecode'], ...shipped('移出量')),
-        ...tell(manifest, ['联单编号', 'paperno'], ['计划编号', 'planno'], ['联系人', 'clinkman'], ['联系人手机', 'cphone']),
+      details: [
+        ...detailsFrom(manifest, ['产废单位', 'cunitname'], ['单位地址', 'cunitAddress']),
+        ...detailsFrom(waste, ['废物俗称', 'wastename'], ['废物代码', 'wastecode'], ...shippedFacts('移出量')),
+        ...detailsFrom(manifest, ['联单编号', 'paperno'], ['计划编号', 'planno'], ['联系人', 'clinkman'], ['联系人手机', 'cphone']),
       ],
     },
   ]

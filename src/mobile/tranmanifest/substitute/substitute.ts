@@ -82,7 +82,7 @@ export interface TransportUnit {
   dwszqx: string
 }
 
-export function carriedBy(unit: TransportUnit): Partial<SubstituteManifest> {
+export function transportUnitFields(unit: TransportUnit): Partial<SubstituteManifest> {
   return {
     yenterid: unit.qybh,
     yunitname: unit.dwmc,
@@ -117,7 +117,7 @@ export interface OperatorPermit {
   isEnable: string
 }
 
-export function receivedBy(permit: OperatorPermit): Partial<SubstituteManifest> {
+export function operatorFields(permit: OperatorPermit): Partial<SubstituteManifest> {
   return {
     jenterid: permit.enterId,
     junitname: permit.unitName,
@@ -146,7 +146,7 @@ export interface PermitWaste {
 }
 
 /** The fields that a waste takes from the permit; without an argument, they are cleared. */
-export function fromPermit({ wasteCode = '', wasteType = '', wasteName = '', dangerousChar }: Partial<PermitWaste> = {}): Partial<SubstituteWaste> {
+export function permitWasteFields({ wasteCode = '', wasteType = '', wasteName = '', dangerousChar }: Partial<PermitWaste> = {}): Partial<SubstituteWaste> {
   return {
     wastecode: wasteCode,
     wastetype: wasteType,

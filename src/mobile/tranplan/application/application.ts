@@ -64,7 +64,7 @@ export function problemOf(entry: Application, wastes: Line[]) {
 const dateOf = (day: string) => dayjs(day).toDate()
 
 /** The request to be filed: the plan with its application, and each waste with the requested quantity. */
-export function filed(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
+export function buildRequest(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
   return {
     tranplan: {
       ...plan,

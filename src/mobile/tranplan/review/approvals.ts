@@ -5,7 +5,7 @@ import { changeDateValue } from '../../../records/dates'
 const results = { 2: '未审批', 3: '审批通过，待商请', 4: '不同意', 5: '同意商请', 6: '未通过', 7: '通过' }
 
 /** The title and the rows for the history of decisions about a request. */
-export const approvals = {
+export const approvalHistoryProps = {
   title: '审批记录',
   facts: [
     ['审批结果', 'approvalResult', results],

@@ -22,7 +22,7 @@ export const results = {
 export const isPartial = (result: string) => is(result, 2)
 
 /** The quantity that the receiving province agrees to: all that was requested, a part of it, or none. */
-export function agreedOf({ oldOutNum, agreeOutNum }: Pick<RequestedWaste, 'oldOutNum' | 'agreeOutNum'>, result: string) {
+export function agreedQuantityOf({ oldOutNum, agreeOutNum }: Pick<RequestedWaste, 'oldOutNum' | 'agreeOutNum'>, result: string) {
   return { 2: agreeOutNum, 3: '0' }[result] ?? oldOutNum
 }
 

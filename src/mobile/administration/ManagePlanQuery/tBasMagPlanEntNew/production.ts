@@ -1,4 +1,4 @@
-import type { PlanRow } from '../versions'
+import type { PlanRow } from '../planData'
 
 export interface Product {
   productName: string

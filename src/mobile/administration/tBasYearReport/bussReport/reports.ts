@@ -1,5 +1,5 @@
 import type { Facts } from '../../../../ui/card/facts'
-import type { Reported } from '../audits'
+import type { ReportRecord } from '../audits'
 import dayjs from 'dayjs'
 import { is } from '../../../../records/codes'
 import { add, round, unitName } from '../../../../records/quantities'
@@ -23,10 +23,10 @@ export const units: Record<string, string> = { C: '桶', T: '吨', L: '升', M: 
 /** The unit of a line's quantities. */
 export const unitOf = ({ measureunit }: Line) => units[measureunit] ?? '吨'
 
-export const areaOf = ({ provincecode, citycode, countrycode }: Reported) => initProvince(provincecode, citycode, countrycode)
+export const areaOf = ({ provincecode, citycode, countrycode }: ReportRecord) => initProvince(provincecode, citycode, countrycode)
 
 /** The quantity calculated from the ledgers, and below it the one that the operator entered. */
-export function pair(field: string, automatic = `${field}Auto`) {
+export function autoAndManual(field: string, automatic = `${field}Auto`) {
   return (row: Record<string, unknown>) =>
     `自动计算：${row[automatic] ?? ''}\n手动填报：${row[field] ?? ''}`
 }
@@ -44,7 +44,7 @@ const sums: Sum[] = [
   ['本月底累计贮存总量(吨)', 'zdljzcl', 'ljzcl', 'realstorenum'],
 ]
 
-export const totalFacts: Facts<Record<string, number>> = sums.map(([label, automatic, filledIn]) => [label, pair(filledIn, automatic)])
+export const totalFacts: Facts<Record<string, number>> = sums.map(([label, automatic, filledIn]) => [label, autoAndManual(filledIn, automatic)])
 
 /** The totals of a month's wastes in tonnes. Wastes counted in barrels are left out. */
 export function totalsOf(lines: Line[]): Record<string, number> {
@@ -54,16 +54,16 @@ export function totalsOf(lines: Line[]): Record<string, number> {
 }
 
 /** A monthly report can be rejected for up to a year after its month. */
-export function mayReject({ status, year, month }: Reported, today = dayjs()) {
+export function canReject({ status, year, month }: ReportRecord, today = dayjs()) {
   return is(status, 1) && !dayjs(new Date(Number(year), Number(month) - 1)).isBefore(today.startOf('month').subtract(1, 'year'))
 }
 
 /** Reports of past years are audited from January to March. */
-export function isAuditTime({ applyFlag, year }: Reported, today = dayjs()) {
+export function isAuditTime({ applyFlag, year }: ReportRecord, today = dayjs()) {
   return is(applyFlag, 1) && !(Number(year) < today.year() && today.month() > 2)
 }
 
 /** The province's own office makes the second of the two audits, the other offices the first. */
-export function mayAudit({ status }: Reported) {
+export function canAudit({ status }: ReportRecord) {
   return isAuditedBy('operatorsInTwoSteps', status, currentUser().homeAddress === serverInfo.ownprovince ? 'city' : 'county')
 }

@@ -1,0 +1,90 @@
+import type { LedgerPick } from '../../../src/records/manifest'
+import type { Database } from '../../db'
+import type { StoredLine, StoredManifest } from '../manifests/manifests'
+import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { barrels } from '../../rows'
+import { acceptedWastes, isMedical, manifests } from '../manifests/manifests'
+import { selfClearings, storedClearings } from './clearingSeed'
+import { outbounds } from './ledgerSeed'
+
+/** A quantity of waste that came into one of the ledgers. What is left of it isn't stored but calculated from the withdrawals. */
+export interface Inbound {
+  id: string
+  batchnumber: string
+  inboundnum: string
+  /** "2" barrels, else tonnes. */
+  unit?: string
+}
+
+export interface Stock {
+  surplus: string
+  /** "1" nothing out yet, "2" partly, "3" all out. */
+  status: string
+}
+
+export interface Withdrawal {
+  entryId: string
+  quantity: string | number
+  /** Without a manifest, its enterprise disposed of the waste itself. */
+  manifest?: StoredManifest
+}
+
+/** Medical waste leaves its ledger when the manifest is filed, other waste at the hand-over. What a driver or an operator refuses returns to its ledger. */
+function holdsStock(manifest: StoredManifest) {
+  return manifest.status !== '7' && (isMedical(manifest) || Number(manifest.status) >= 2)
+}
+
+/** Everything that has left the ledgers, except with the manifest `without`. */
+export function withdrawals(db: Database, without?: StoredManifest): Withdrawal[] {
+  const disposed = outbounds(db).flatMap(({ wasteResult }) => wasteResult.map(({ id, outNum }) => ({ entryId: id, quantity: outNum })))
+  const transferred = manifests(db)
+    .filter(manifest => manifest !== without && holdsStock(manifest))
+    .flatMap(manifest => acceptedWastes(manifest.wasteList)
+      .flatMap(({ wasteChildren }) => wasteChildren)
+      .map(({ accountId, outNumber }) => ({ entryId: accountId, quantity: outNumber, manifest })))
+  const cleared = storedClearings(db)
+    .filter(({ id }) => selfClearings(db).some(({ produceIds }) => produceIds.includes(id)))
+    .map(({ id, inboundnum }) => ({ entryId: id, quantity: inboundnum }))
+  return [...disposed, ...cleared, ...transferred]
+}
+
+/** Entries of a ledger with what is left of each. What the manifest `without` has taken counts as still there. */
+export function withStock<T extends Inbound>(db: Database, entries: T[], without?: StoredManifest): (T & Stock)[] {
+  const out = withdrawals(db, without)
+  return entries.map((entry) => {
+    const taken = out.filter(({ entryId }) => entryId === entry.id).map(({ quantity }) => quantity)
+    const surplus = subtract(entry.inboundnum, ...taken)
+    return { ...entry, surplus: String(surplus), status: surplus === 0 ? '3' : taken.length ? '2' : '1' }
+  })
+}
+
+/** Refuses the request unless these entries have enough stock for all picks together. */
+export function requireStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) {
+  for (const key of new Set(picks.map(({ accountId }) => accountId))) {
+    const { unit, batchnumber, surplus } = entries.find(({ id }) => id === key) ?? refuse('所选台账不是本单位的台账')
+    const quantities = picks.filter(({ accountId }) => accountId === key).map(({ outNumber }) => outNumber)
+    quantities.forEach(quantity => checkQuantity(quantity, unit, '请输入正确的出库量'))
+    if (add(...quantities) > Number(surplus))
+      refuse(`出库量大于库存量：批次${batchnumber}的库存量为${surplus}`)
+  }
+}
+
+/** Reduces a line to what the driver takes; the rest returns to the entries that were picked last. */
+export function shortened({ wasteChildren }: StoredLine, outnum: string): Pick<StoredLine, 'outnum' | 'wasteChildren'> {
+  let rest = Number(outnum)
+  const picks = wasteChildren.map((pick) => {
+    const outNumber = Math.min(Number(pick.outNumber), rest)
+    rest = subtract(rest, outNumber)
+    return { ...pick, outNumber }
+  })
+  return { outnum, wasteChildren: picks.filter(({ outNumber }) => outNumber > 0) }
+}
+
+/** A quantity must be above 0, in whole barrels or in tonnes with at most 6 decimals. */
+export function checkQuantity(quantity: unknown, unit: unknown, problem: string) {
+  if (!isQuantity(quantity) || Number(quantity) === 0)
+    refuse(problem)
+  if (String(unit) === barrels && !isWhole(quantity))
+    refuse('单位为桶,请输入整数!')
+}

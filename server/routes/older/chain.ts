@@ -1,0 +1,215 @@
+import type { Call, RouteGroup } from '../../api'
+import type { Party, StoredLine, StoredManifest } from '../manifests/manifests'
+import { now, today } from '../../../src/records/dates'
+import { subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { fullNameOf } from '../../areas'
+import { table } from '../../db'
+import { ownRows } from '../../rows'
+import { saveFile } from '../accounts/uploads'
+import { ledger } from '../ledgers/ledger'
+import { finish } from '../manifests/finish'
+import { handOver } from '../manifests/handOver'
+import { parties } from '../manifests/manifests'
+import { reportAll } from '../manifests/reporting'
+import { advance, manifestFor, steps } from '../manifests/steps'
+import { details, manifestOf, manifestsOf, rowOf } from './manifests'
+import { carriedPlans, warnings } from './registration'
+import { pageFor, successReply } from './replies'
+
+/** Whose turn it is at each stage. */
+const turns: Record<string, Party> = { 0: 'carrier', 1: 'producer', 2: 'carrier', 3: 'carrier', 4: 'operator' }
+
+const parts = { carrier: 'ysdw', producer: 'csdw', operator: 'jydw' }
+const members = Object.keys(parts) as (keyof typeof parts)[]
+
+const isTurnOf = (party: Party, { status }: StoredManifest) => turns[status] === party
+
+/** The unit's role in a manifest. If it has several, the one whose turn it is. */
+function partOf(call: Call, manifest: StoredManifest) {
+  const own = members.filter(party => parties[party].is(call, manifest))
+  return parts[own.find(party => isTurnOf(party, manifest)) ?? own[0]]
+}
+
+const own = (call: Call) => [...new Set(members.flatMap(party => manifestsOf(call, party)))]
+
+const ownNamed = (call: Call) => own(call).find(({ paperno }) => paperno === call.body.zyldbh)
+
+const stageTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
+
+/** An abnormal finish (6) counts as received (5); a cancelled manifest (7) has no further stage. */
+const stageOf = ({ status }: StoredManifest) => status === '6' ? '5' : status
+
+function login(call: Call) {
+  const manifest = ownNamed(call)
+  if (!manifest)
+    return { data: null }
+  const stage = stageOf(manifest)
+  const optionEntity = stage === '7'
+    ? [{ appflag: stage, sjc: '' }]
+    : stageTimes.slice(0, Number(stage) + 1).map((field, appflag) => ({ appflag: String(appflag), sjc: manifest[field] ?? '' })).reverse()
+  return { data: { dwtype: partOf(call, manifest), optionEntity } }
+}
+
+const kinds: Record<string, (manifest: StoredManifest, call: Call) => boolean> = {
+  dbld: (manifest, call) => members.some(party => isTurnOf(party, manifest) && parties[party].is(call, manifest)),
+  ldcx: () => true,
+  wc: ({ status, jtime }) => status === '5' && !!jtime?.startsWith(today()),
+  ycsg: ({ status }) => ['6', '7'].includes(status),
+  zyjk: ({ status }) => status === '3',
+}
+
+function listed(call: Call, kind: string) {
+  const sought = String(call.body.queryName ?? '').trim()
+  return own(call)
+    .filter(manifest => kinds[kind]?.(manifest, call))
+    .map(manifest => ({ ...rowOf(manifest), appflag: stageOf(manifest), dwtype: partOf(call, manifest) }))
+    .filter(({ zyldbh, csdwmc, jsdwmc, fwmc }) => [zyldbh, csdwmc, jsdwmc, fwmc].some(text => text?.includes(sought)))
+}
+
+function counters(call: Call) {
+  const count = (kind: string) => listed(call, kind).length
+  const at = (status: string) => own(call).filter(manifest => manifest.status === status).length
+  return {
+    data: {
+      dbld: count('dbld'),
+      ldcx: count('ldcx'),
+      wcld: count('wc'),
+      ycsg: count('ycsg'),
+      zyjkQuery: count('zyjk'),
+      planQuery: warnings(call).length,
+      singlelist: carriedPlans(call).length,
+      dysld: at('2'),
+      yszld: at('3'),
+    },
+  }
+}
+
+function found(call: Call) {
+  const manifest = ownNamed(call)
+  return { data: manifest ? { ...details({ ...call, body: { paperno: manifest.paperno } }), appflag: stageOf(manifest) } : null }
+}
+
+function toConfirm(call: Call) {
+  const manifest = ownNamed(call)
+  return { aaData: manifest ? [{ ...rowOf(manifest), ycrq: manifest.createDate.slice(0, 10) }] : [] }
+}
+
+const placesOf = ({ countrycode, jcountrycode }: StoredManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
+
+/** The steps of a transport unit, by the stage that each leads to. */
+const stepsOfCarrier: Record<string, { step: Parameters<typeof manifestFor>[0], changes: (manifest: StoredManifest) => Partial<StoredManifest> }> = {
+  1: { step: steps.dispatch, changes: () => ({ ytime: now() }) },
+  3: { step: steps.startFor, changes: manifest => ({ others: placesOf(manifest), starttime: now() }) },
+  4: { step: steps.endFor, changes: () => ({ arrivetime: now() }) },
+}
+
+function confirm(call: Call) {
+  const { step, changes } = stepsOfCarrier[call.body.appflag] ?? refuse('联单环节不正确')
+  const { id } = manifestOf(call, 'carrier', call.body.zyldbh)
+  const manifest = manifestFor(step, call, id)
+  advance(call.db, manifest, step, changes(manifest))
+  reportAll(manifest)
+  return successReply
+}
+
+interface StagePhoto {
+  zyldbh: string
+  /** The stage that the photo documents. */
+  appflag: string
+  filename: string
+  by: string
+}
+
+const uploaded = table((): { name: string, by: string }[] => [])
+const photos = table((): StagePhoto[] => [])
+
+function upload({ db, account, body }: Call) {
+  const { fileName } = saveFile(db, body.file)
+  uploaded(db).push({ name: fileName, by: account.id })
+  return successReply
+}
+
+function recordPhoto({ db, account, body }: Call) {
+  if (!uploaded(db).some(({ name, by }) => name === body.filename && by === account.id))
+    refuse('照片还没有上传')
+  photos(db).push({ zyldbh: body.zyldbh, appflag: body.appflag, filename: body.filename, by: account.id })
+  return successReply
+}
+
+function requirePhotos({ db, body }: Call, appflag: string) {
+  const taken = photos(db).filter(photo => photo.zyldbh === body.zyldbh && photo.appflag === appflag).map(({ filename }) => filename)
+  if (new Set(taken).size < 3)
+    refuse('必须上传三张图片')
+  return taken
+}
+
+/** A manifest filed by a transport unit names no ledger entries, so the producer's oldest ones are used up first. */
+function oldestFirst(call: Call, line: StoredLine) {
+  const entries = ownRows(ledger, call)
+    .filter(({ wastename, wastecode, unit, surplus }) => wastename === line.wastename && wastecode === line.wastecode && unit === line.unit && Number(surplus))
+    .sort((one, other) => one.intime.localeCompare(other.intime))
+  let missing = Number(line.outnum)
+  return entries.flatMap(({ id, surplus }) => {
+    const taken = Math.min(missing, Number(surplus))
+    missing = subtract(missing, taken)
+    return taken ? [{ accountId: id, outNumber: String(taken) }] : []
+  })
+}
+
+function load(call: Call) {
+  const { zyldbh, pic1, pic2, pic3 } = call.body
+  const manifest = manifestOf(call, 'producer', zyldbh)
+  const taken = requirePhotos(call, '2')
+  if (![pic1, pic2, pic3].every(name => taken.includes(name)))
+    refuse('必须上传三张图片')
+  handOver({ ...call, body: {
+    pkId: manifest.id,
+    outPerson: call.account.name,
+    transportPerson: manifest.drivername || manifest.yunitname,
+    wasteList: manifest.wasteList.map(line => line.wasteChildren.length ? line : { ...line, wasteChildren: oldestFirst(call, line) }),
+  } })
+  reportAll(manifest)
+  return successReply
+}
+
+const differences: Record<string, string> = { 0: '数量', 1: '种类', 2: '包装' }
+
+/** If the operator enters no quantity for an accepted waste, the quantity sent counts as received. */
+function receive(call: Call) {
+  const { zyldbh, jszclyj, fwczfse, jsl, bz, jsrq, sfczzdcy } = call.body
+  const manifest = manifestOf(call, 'operator', zyldbh)
+  requirePhotos(call, '5')
+  const differing = String(sfczzdcy ?? '').split(',').flatMap(code => differences[code] ?? [])
+  finish({ ...call, body: {
+    pkId: manifest.id,
+    receptiontime: jsrq,
+    wasteList: manifest.wasteList.map(({ pkId, outnum, disposal, wastename, containertype, packagenumber }) => ({
+      pkId,
+      receptionopinion: jszclyj || '0',
+      receptionaim: fwczfse,
+      receptionmass: jsl || (jszclyj === '1' ? '0' : outnum),
+      discrepancies: differing.length ? '5' : '1',
+      differdescription: [differing.join('、'), bz].filter(Boolean).join('：'),
+      disposaltype: disposal,
+      packtype: containertype,
+      packnum: packagenumber,
+      selfwastename: wastename,
+    })),
+  } })
+  reportAll(manifest)
+  return successReply
+}
+
+export const olderChain: RouteGroup = (_business, _mobile, older) => {
+  older.post('/index/liandanQuery', counters)
+  older.post('/index/dwLogin', login)
+  older.post('/singleList/ldcxList', call => pageFor(call, listed(call, call.body.type)))
+  older.post('/singleList/DetailsQuery', found)
+  older.post('/TransportDWdaiqueren/getquerenlist', toConfirm)
+  older.post('/TransportDWdaiqueren/optiontable', confirm)
+  older.post('/upload/uploadPic', upload)
+  older.post('/photo/insertphoto', recordPhoto)
+  older.post('/Chanfeioption/insertchanfei', load)
+  older.post('/JingyingoptionController/optiontable', receive)
+}

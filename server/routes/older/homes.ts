@@ -1,0 +1,44 @@
+import type { Call, RouteGroup } from '../../api'
+import type { StoredManifest } from '../manifests/manifests'
+import { today } from '../../../src/records/dates'
+import { add } from '../../../src/records/quantities'
+import { barrels } from '../../rows'
+import { manifestsOf } from './manifests'
+import { unitOf } from './units'
+
+/** All paths return the user's own unit. */
+const unit = ({ db, account }: Call) => ({ data: unitOf(db, account.enterprise) })
+
+const received = (found: StoredManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
+const abnormal = (found: StoredManifest[]) => found.filter(({ status }) => status === '6').length
+/** In tonnes, without barrels: their weight is unknown. */
+const massOf = (found: StoredManifest[]) => add(...found.map(({ wasteList: [line] }) => line).filter(({ unit }) => unit !== barrels).map(({ receptionmass }) => receptionmass))
+const thisMonth = () => today().slice(0, 7)
+
+function producerCounters(call: Call) {
+  const found = manifestsOf(call, 'producer')
+  return {
+    data: {
+      bywc: received(found, thisMonth()).length,
+      jrwc: received(found, today()).length,
+      ycbj: abnormal(found),
+      zzjx: found.filter(({ status }) => Number(status) < 5).length,
+    },
+  }
+}
+
+function operatorCounters(call: Call) {
+  const found = manifestsOf(call, 'operator')
+  const [month, day] = [thisMonth(), today()].map(since => received(found, since))
+  return { data: { byjsd: month.length, byjs: massOf(month), brjsl: massOf(day), brjds: day.length, ycbj: abnormal(found) } }
+}
+
+export const olderHomes: RouteGroup = (_business, _mobile, older) => {
+  older.post('/index/personinfo', unit)
+  older.post('/Chanfeioption/getBaseInfo', unit)
+  older.post('/Gatheroption/getBaseInfo', unit)
+  older.post('/jingyingoptionController/getJingYingInfo', unit)
+  older.post('/Chanfeioption/chanfeiIndex', producerCounters)
+  older.post('/Gatheroption/gatherIndex', producerCounters)
+  older.post('/jingyingoptionController/getJingYingIndexInfo', operatorCounters)
+}

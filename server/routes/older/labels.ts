@@ -1,0 +1,86 @@
+import type { Call, RouteGroup } from '../../api'
+import type { Database } from '../../db'
+import { dateTimePattern, now } from '../../../src/records/dates'
+import { add, multiply, round, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { table } from '../../db'
+import { labelOf } from '../ledgers/ledgerSeed'
+import { checkQuantity } from '../ledgers/stock'
+import { store, wasteNamed } from './ledger'
+import { pageFor, successReply } from './replies'
+
+interface Labelled {
+  id: string
+  enterid: string
+  wastename: string
+  /** Tonnes, as they were weighed when the label was printed. */
+  weight: string
+  createtime: string
+  /** The label was scanned, and the waste waits to be recorded in the ledger. */
+  isReady?: boolean
+}
+
+const seed: Omit<Labelled, 'createtime'>[] = [
+  { id: '13901', enterid: 'E1001', wastename: '废矿物油', weight: '0.3' },
+  { id: '13902', enterid: 'E1001', wastename: '废切削液', weight: '0.5' },
+  { id: '13903', enterid: 'E1001', wastename: '废活性炭', weight: '0.2' },
+  { id: '13904', enterid: 'E1001', wastename: '废酸洗液', weight: '0.4' },
+  { id: '13905', enterid: 'E1002', wastename: '电镀污泥', weight: '1.2' },
+]
+
+/** Wastes that already carry a label but aren't in the ledger yet. */
+const labelled = table(({ seededAt }: Database): Labelled[] => seed.map((row, index) => ({ ...row, createtime: seededAt.subtract(2 + index, 'hour').format(dateTimePattern) })))
+
+const textOf = ({ id }: Pick<Labelled, 'id'>) => JSON.stringify({ ewmwb: labelOf(id) })
+
+export const waitingLabels = seed.map(row => ({
+  title: `废物标签：${row.enterid === 'E1001' ? '甲城精密机械' : '甲城电镀中心'}，${row.wastename}（尚未入库，第一代页面）`,
+  text: textOf(row),
+}))
+
+const own = ({ db, account }: Call) => labelled(db).filter(({ enterid }) => enterid === account.enterprise)
+const scanned = (call: Call) => own(call).filter(row => textOf(row) === call.body.qrcode)
+const ready = (call: Call) => own(call).filter(({ isReady }) => isReady)
+
+function rowOf(call: Call, { id, wastename, weight, createtime }: Labelled) {
+  const { wasteCode, wasteType, physical, dangerousChar } = wasteNamed(call, wastename)
+  return { id, wastename, wastecode: wasteCode, wastetype: wasteType, physical, dangerouschar: dangerousChar, weight, createtime }
+}
+
+/** Records the scanned wastes. The total is split by their weights, and the last one gets the rounding difference. */
+function book(call: Call) {
+  const rows = ready(call)
+  const { inboundnum } = call.body
+  checkQuantity(inboundnum, '', '请输入正确的入库量')
+  if (!rows.length)
+    refuse('没有待入库的废物')
+  const sum = add(...rows.map(({ weight }) => weight))
+  const shares = rows.map(({ weight }) => round(multiply(inboundnum, Number(weight) / sum), 6))
+  shares.splice(-1, 1, subtract(inboundnum, ...shares.slice(0, -1)))
+  shares.forEach(share => checkQuantity(share, '', '入库量太小'))
+
+  rows.forEach(({ id, wastename, createtime }, index) => {
+    labelled(call.db).splice(labelled(call.db).findIndex(row => row.id === id), 1)
+    const entry = store(call, wasteNamed(call, wastename), {
+      createtime,
+      intime: now(),
+      inboundnum: String(shares[index]),
+      packagenum: '1',
+      packageType: '',
+      sendee: call.account.name,
+      facilityName: '',
+    })
+    // The waste keeps the label that it carries.
+    entry.ewmwb = labelOf(id)
+  })
+  return successReply
+}
+
+export const olderLabels: RouteGroup = (_business, _mobile, older) => {
+  older.post('/Chanfeioption/getWasteInfoCount', call => scanned(call).length)
+  older.post('/Chanfeioption/getWasteInfo', call => ({ aaData: scanned(call).map(row => rowOf(call, row)) }))
+  older.post('/Chanfeioption/changeWasteAppShowStatus', call => scanned(call).forEach(row => row.isReady = true))
+  older.post('/Chanfeioption/getReadyInboundCount', call => ready(call).length)
+  older.post('/Chanfeioption/getReadyInboundList', call => pageFor(call, ready(call).map(row => rowOf(call, row))))
+  older.post('/Chanfeioption/productionQrInbound', book)
+}

@@ -1,0 +1,158 @@
+import type { Call, RouteGroup } from '../../api'
+import type { Database } from '../../db'
+import type { StockEntry } from '../ledgers/ledger'
+import type { StoredLine, StoredManifest } from '../manifests/manifests'
+import dayjs from 'dayjs'
+import { now } from '../../../src/records/dates'
+import { add, subtract } from '../../../src/records/quantities'
+import { refuse } from '../../api'
+import { newId, table } from '../../db'
+import { barrels, ownRows } from '../../rows'
+import { saveFile } from '../accounts/uploads'
+import { batteryStock } from '../batteries/batteries'
+import { ledger } from '../ledgers/ledger'
+import { numbersOf } from '../ledgers/ledgerSeed'
+import { recordClearing } from '../ledgers/ownClearings'
+import { wastes } from '../ledgers/wastes'
+import { handOver } from '../manifests/handOver'
+import { reportAll } from '../manifests/reporting'
+import { manifestFor, steps } from '../manifests/steps'
+import { plans, planWastes } from '../plans/plans'
+import { remainingQuantity } from '../plans/planUse'
+import { manifestOf, rowsAtStatus } from './manifests'
+import { pageFor, successReply } from './replies'
+
+type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'surplus'>
+
+const isPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
+
+/** The uploaded files, each with its uploader and the manifest and stage that it was filed for. */
+const stagePhotos = table((): { filePath: string, account: string, paperno?: string, stageflag?: string }[] => [])
+
+const manifestToLoad = (call: Call) => manifestOf(call, 'producer', call.body.zyldbh ?? call.body.paperno)
+
+function planned(call: Call) {
+  const { wasteList: [line] } = manifestToLoad(call)
+  return isPoint(call) ? { id: line.pkId, ygzyl: line.outnum } : Number(line.outnum)
+}
+
+function stockOf(call: Call, { wastename, wastecode }: Pick<StoredLine, 'wastename' | 'wastecode'>) {
+  const entries: (db: Database) => Entry[] = isPoint(call) ? batteryStock : ledger
+  return ownRows(entries, call).filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && Number(entry.surplus) > 0)
+}
+
+const inStock = (call: Call) => String(add(...stockOf(call, call.body as StoredLine).map(({ surplus }) => surplus)))
+
+function leftOfPlan({ db, body }: Call) {
+  return add(...planWastes(db).filter(({ planNo, unit }) => planNo === body.planno && unit !== barrels).map(waste => remainingQuantity(db, waste)))
+}
+
+/** Prefills the record for waste that is cleared directly, without being stored. */
+function clearInfo(call: Call) {
+  const { wasteList: [{ pkId, wastename, wastecode, wastetype, waste, physical, dangerouschar, disposal }] } = manifestToLoad(call)
+  const { batchnumber } = numbersOf(pkId, wastecode, dayjs())
+  const wasteid = ownRows(wastes, call).find(row => row.wasteName === wastename && row.wasteCode === wastecode)?.id
+  return { aaData: [{ wastename, wastecode, wastetype, waste, physical, dangerouschar, batchnumber, derectory: disposal, wasteid }] }
+}
+
+function upload({ db, account, body }: Call) {
+  const { fileName, filePath } = saveFile(db, body.mfile)
+  const { size, type } = body.mfile as File
+  stagePhotos(db).push({ filePath, account: account.id })
+  return { fileName, filePath, fileSize: size, fileCut: '', fileType: type.includes('video') ? 0 : type.includes('image') ? 2 : 3 }
+}
+
+/** A file counts only once, and only the account that uploaded it can file it. */
+function filePhotos(call: Call) {
+  const { paperno } = manifestToLoad(call)
+  const filed: { filePath: string, stageflag: string }[] = JSON.parse(call.body.fileList || '[]')
+  for (const { filePath, stageflag } of filed) {
+    const kept = stagePhotos(call.db).find(photo => photo.filePath === filePath && photo.account === call.account.id) ?? refuse('照片不存在')
+    Object.assign(kept, { paperno, stageflag })
+  }
+  return successReply
+}
+
+/** If the form picked no ledger entries, the oldest ones are used up first. */
+function picksFor(call: Call, line: StoredLine) {
+  let rest = Number(line.outnum)
+  return stockOf(call, line).reverse().flatMap(({ id, surplus }) => {
+    const outNumber = Math.min(rest, Number(surplus))
+    rest = subtract(rest, outNumber)
+    return outNumber ? [{ accountId: id, outNumber, pkId: newId() }] : []
+  })
+}
+
+/** The manifest to hand over, which needs photos of all three stages. */
+function shownManifest(call: Call) {
+  const manifest = manifestFor(steps.handOver, call, manifestToLoad(call).id)
+  const stages = new Set(stagePhotos(call.db).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
+  return stages.size === 3 ? manifest : refuse('请先上传各阶段照片')
+}
+
+function load(call: Call, manifest: StoredManifest, line: StoredLine) {
+  const { account, body } = call
+  handOver({ ...call, body: { pkId: manifest.id, outPerson: body.username ?? account.name, transportPerson: manifest.drivername, wasteList: [line] } })
+  reportAll(manifest)
+  return successReply
+}
+
+function fromLedger(call: Call) {
+  const manifest = shownManifest(call)
+  const [line] = manifest.wasteList
+  return load(call, manifest, line.wasteChildren.length ? line : { ...line, wasteChildren: picksFor(call, line) })
+}
+
+function fromPoint(call: Call) {
+  const manifest = shownManifest(call)
+  const line = { ...manifest.wasteList[0], outnum: String(call.body.ckl) }
+  return load(call, manifest, { ...line, wasteChildren: picksFor(call, line) })
+}
+
+/** Waste that is cleared directly, without being stored, is recorded only when it leaves. */
+function asItArises(call: Call) {
+  const manifest = shownManifest(call)
+  const [line] = manifest.wasteList
+  const { sjl, wasteid, batchnumber, ...waste } = call.body
+  const record = recordClearing({
+    ...call,
+    body: {
+      ...waste,
+      wasteId: wasteid,
+      unit: line.unit,
+      inboundnum: sjl,
+      intime: now(),
+      packaging: line.containertype,
+      packagenum: line.packagenumber,
+      producePerson: call.account.name,
+    },
+  })
+  record.batchnumber = batchnumber
+  manifest.dataSource = '1'
+  return load(call, manifest, { ...line, outnum: String(sjl), wasteChildren: [{ accountId: record.id, outNumber: sjl }] })
+}
+
+export const olderLoading: RouteGroup = (_business, _mobile, older) => {
+  older.post('/transport/getPaperfoInformation', call => pageFor(call, rowsAtStatus(call, 'producer', '1')))
+  older.post('/transport/getPlanType', ({ db, body }) => ({
+    aaData: plans(db).filter(({ planNo }) => planNo === body.planno).map(({ planType }) => ({ plantype: planType })),
+  }))
+  older.post('/transport/getTransferYGZYL', planned)
+  older.post('/transport/getTransferWasteSYL', inStock)
+  older.post('/transport/getGatherTransferWasteSYL', inStock)
+  older.post('/transport/getTransferWasteResidualvol', leftOfPlan)
+  older.post('/transport/getClearInfo', clearInfo)
+  older.post('/transport/getDriverAndPlatnumber', (call) => {
+    const { drivername, platenumbe } = manifestToLoad(call)
+    return { aaData: [{ drivername, platenumber: platenumbe }] }
+  })
+  older.post('/transport/getWsteTypeAndBrand', (call) => {
+    const { wasteList: [{ wastename, batteriesBrand }] } = manifestToLoad(call)
+    return { aaData: [{ gatherWasteType: wastename, batteriesBrand }] }
+  })
+  older.post('/filezilla/upload', upload)
+  older.post('/filezilla/insertphoto', filePhotos)
+  older.post('/transport/transGetStorehouse', fromLedger)
+  older.post('/transport/gatherTransGetStorehouse', fromPoint)
+  older.post('/transport/insertClearAccount', asItArises)
+}

@@ -1,0 +1,25 @@
+import type { Call, RouteGroup } from '../../api'
+import type { Party } from '../manifests/manifests'
+import { details, manifestsOf, rowsAtStatus } from './manifests'
+import { pageFor } from './replies'
+
+const rows = (party: Party) => (call: Call) => pageFor(call, rowsAtStatus(call, party, call.body.shzt))
+
+/** The collection points' list requests finished manifests (5) with the code of abnormally finished ones (6), and vice versa. */
+const exchanged: Record<string, string> = { 5: '6', 6: '5' }
+const gatherRows = (call: Call) => pageFor(call, rowsAtStatus(call, 'producer', exchanged[call.body.shzt] ?? call.body.shzt))
+
+/** The number of manifests in each tab of the operator's statistics. */
+function counts(call: Call) {
+  const count = (status: string) => manifestsOf(call, 'operator').filter(manifest => manifest.status === status).length
+  return { undonenum: count('4'), donenum: count('5'), abnormalnum: count('6') }
+}
+
+export const olderStatistics: RouteGroup = (_business, _mobile, older) => {
+  older.post('/transport/getPaperfoTongJiInfo', rows('producer'))
+  older.post('/transport/getGatherPaperfoTongJiInfo', gatherRows)
+  older.post('/transport/getStatisticsReportInformation', details)
+  older.post('/jingyingoptionController/getPaperfoStatisticsInformation', rows('operator'))
+  older.post('/jingyingoptionController/getPaperfoStatistics', counts)
+  older.post('/jingyingoptionController/getJingyingopInformation', details)
+}

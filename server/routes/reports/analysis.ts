@@ -1,0 +1,191 @@
+import type { Call, RouteGroup } from '../../api'
+import type { Database } from '../../db'
+import type { Movement } from '../ledgers/movements'
+import { levelsOf } from '../../../src/records/areas'
+import { add, multiply, round, subtract } from '../../../src/records/quantities'
+import { isWithin, subareasOf } from '../../areas'
+import { codeTables } from '../../codeTables'
+import { enterpriseOf } from '../../people'
+import { selfDisposalFacilities } from '../ledgers/facilities'
+import { movements } from '../ledgers/movements'
+import { manifests } from '../manifests/manifests'
+import { approvedMethods, permits } from '../plans/permits'
+
+/** The filters of a request. Each operation has its own names for them. */
+interface Asked {
+  year: number
+  area: string
+  industry: string
+  wasteType: string
+  wasteCode: string
+  /** A code of `czlyfs`, or "D" (disposal), "U" (utilisation) or "S" (storage) for all methods of a kind. */
+  method: string
+}
+
+function askedIn({ body }: Call): Asked {
+  const first = (...names: string[]) => String(names.map(name => body[name]).find(Boolean) ?? '')
+  return {
+    year: Number(body.year),
+    area: first('countyCode', 'countrycode', 'cityCode', 'citycode', 'provinceCode', 'provincecode', 'areaCode'),
+    industry: first('industry', 'hyfl', 'hyfl1'),
+    wasteType: first('wasteType'),
+    wasteCode: first('wasteCode').trim(),
+    method: first('disposal', 'lyczfs', 'czlyfs'),
+  }
+}
+
+/** Whether an enterprise lies in the requested area, and in what the authority may see: for a county, its whole city. */
+function isSeated({ db, account }: Call, enterid: string | undefined, area: string) {
+  const [province, city] = levelsOf(enterpriseOf(db, account.enterprise)!.area)
+  const seat = enterpriseOf(db, enterid ?? '')?.area
+  return !!seat && [city || province, area].every(outer => isWithin(seat, outer))
+}
+
+const industryOf = (db: Database, enterid: string) => enterpriseOf(db, enterid)?.industry ?? ''
+
+const wholeKinds: Record<string, string> = { R: 'U', S: 'S' }
+const isMethod = (method = '', asked: string) => !asked || method === asked || (wholeKinds[method[0]] ?? 'D') === asked
+
+/** The movements of all years that match the filters. `seat` gives the enterprise whose area counts, usually the one that had the waste. */
+function select(call: Call, { area, industry, wasteType, wasteCode, method }: Asked, seat: (row: Movement) => string | undefined = row => row.enterid) {
+  const { db } = call
+  return movements(db).filter(row => isSeated(call, seat(row), area)
+    && industryOf(db, row.enterid).startsWith(industry)
+    && (!wasteType || row.wastetype === wasteType)
+    && row.wastecode.includes(wasteCode)
+    && (row.method === undefined || isMethod(row.method, method)))
+}
+
+function tonnesOf(rows: Movement[], ...kinds: Movement['kind'][]) {
+  return add(...rows.filter(row => !row.inBarrels && kinds.includes(row.kind)).map(({ quantity }) => quantity))
+}
+
+/** What came in and went out in a year, and what was left before and after it. */
+function balance(call: Call, came: Movement['kind'], own: Movement['kind'], others: Movement['kind'][] = []) {
+  const asked = askedIn(call)
+  const rows = select(call, asked)
+  const present = rows.filter(({ year }) => year === asked.year)
+  const leftAfter = (last: number) => {
+    const until = rows.filter(({ year }) => year <= last)
+    return subtract(tonnesOf(until, came), tonnesOf(until, own, ...others))
+  }
+  return {
+    came: tonnesOf(present, came),
+    ylzcl: leftAfter(asked.year - 1),
+    zlycz: tonnesOf(present, own),
+    wwlycz: tonnesOf(present, ...others),
+    ljzcl: leftAfter(asked.year),
+  }
+}
+
+function ofProducers(call: Call) {
+  const { came: csl, ...rest } = balance(call, 'arisen', 'treated', ['handedOver'])
+  return { csl, ...rest }
+}
+
+function ofOperators(call: Call) {
+  const { came: jsl, ...rest } = balance(call, 'received', 'processed')
+  return { jsl, ...rest }
+}
+
+/** The direct subareas of the requested area, each with the same other filters. */
+function byArea(call: Call) {
+  const asked = askedIn(call)
+  const outer = asked.area || enterpriseOf(call.db, call.account.enterprise)!.area
+  return subareasOf(outer).map(({ value, label }) => ({ name: label, asked: { ...asked, area: value } }))
+}
+
+const inYear = (rows: Movement[], { year }: Asked) => rows.filter(row => row.year === year)
+
+export function comparedAreas(call: Call) {
+  return byArea(call).map(({ name, asked }) => {
+    const rows = inYear(select(call, asked), asked)
+    return { areaName: name, yieldNum: tonnesOf(rows, 'arisen'), atreatUtilizeNum: tonnesOf(rows, 'treated', 'handedOver') }
+  })
+}
+
+/** What the permits of an area allow in a year. */
+function approved(call: Call, { year, area, industry, method }: Asked) {
+  const { db } = call
+  const valid = permits(db)
+    .filter(({ isEnable, validBeginDate, validEndDate }) => isEnable === '1' && Number.parseInt(validBeginDate) <= year && year <= Number.parseInt(validEndDate))
+    .filter(({ enterId }) => isSeated(call, enterId, area) && industryOf(db, enterId).startsWith(industry))
+  return approvedMethods(db).filter(row => valid.some(({ id }) => id === row.cerbaseid) && isMethod(row.method, method))
+}
+
+/** The approved scale and what was really treated, each with its share of that scale. */
+function scales(call: Call) {
+  const asked = askedIn(call)
+  const treated = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'processed')
+  const allowed = approved(call, asked)
+  const pair = (unit: 'T' | 'C') => [
+    add(...allowed.filter(({ measureunit }) => measureunit === unit).map(({ num }) => num)),
+    add(...treated.filter(({ inBarrels }) => inBarrels === (unit === 'C')).map(({ quantity }) => quantity)),
+  ]
+  const [tonnes, barrels] = [pair('T'), pair('C')]
+  const share = ([scale]: number[], quantity: number) => scale ? `${round(100 * quantity / scale, 2)}%` : '–'
+  return [0, 1].map(row => ({ hzd: tonnes[row], hzb: share(tonnes, tonnes[row]), hzt: barrels[row], hzbt: share(barrels, barrels[row]) }))
+}
+
+const inTenThousands = (tonnes: number) => multiply(tonnes, '0.0001')
+
+function producersByArea(call: Call) {
+  return byArea(call).map(({ name, asked }) => {
+    const arisen = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'arisen')
+    const enterprises = new Set(arisen.map(({ enterid }) => enterid))
+    const own = selfDisposalFacilities(call.db).filter(({ enterid }) => enterprises.has(enterid))
+    return {
+      areaName: name,
+      yieldNum: inTenThousands(tonnesOf(arisen, 'arisen')),
+      enterNum: enterprises.size,
+      disNum: new Set(own.map(({ enterid }) => enterid)).size,
+      scaleNum: add(...own.map(({ facilityAbility }) => facilityAbility)),
+    }
+  })
+}
+
+function transfersByArea(call: Call) {
+  return byArea(call).map(({ name, asked }) => ({
+    mc: name,
+    inNum: inTenThousands(tonnesOf(inYear(select(call, asked, ({ receiver }) => receiver), asked), 'handedOver')),
+    outNum: inTenThousands(tonnesOf(inYear(select(call, asked), asked), 'handedOver')),
+  }))
+}
+
+function operatorsByArea(call: Call) {
+  return byArea(call).flatMap(({ name, asked }) => {
+    const allowed = approved(call, asked)
+    const treated = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'processed')
+    return Object.entries(codeTables.czlyfs).flatMap(([code, label]) => {
+      const permitted = allowed.filter(({ method }) => method === code)
+      const done = treated.filter(({ method }) => method === code)
+      const enterprises = new Set([...permitted.map(({ enterId }) => enterId), ...done.map(({ enterid }) => enterid)])
+      return enterprises.size
+        ? { areaName: name, disposalmethod: label.split(/[（，]/)[0], enterNum: enterprises.size, checkNum: add(...permitted.map(({ num }) => num)), num: tonnesOf(done, 'processed') }
+        : []
+    })
+  })
+}
+
+function manifestCount(call: Call) {
+  const { year, area, industry, wasteType, wasteCode, method } = askedIn(call)
+  return {
+    num: manifests(call.db).filter(({ status, enterid, createDate, wasteList }) => status !== '7'
+      && Number.parseInt(createDate) === year
+      && isSeated(call, enterid, area)
+      && industryOf(call.db, enterid).startsWith(industry)
+      && wasteList.some(line => (!wasteType || line.wastetype === wasteType) && line.wastecode.includes(wasteCode) && isMethod(String(line.disposal), method))).length,
+  }
+}
+
+/** Yearly figures for authorities. */
+export const analysis: RouteGroup = (business) => {
+  business.post('/analysisSummaryController/selectAs', ofProducers)
+  business.post('/analysisSummaryController/selectHw', ofOperators)
+  business.post('/analysisSummaryController/selectRow', comparedAreas)
+  business.post('/analysisSummaryController/selectPie', scales)
+  business.post('/analysisSummaryController/queryCfInfoList', producersByArea)
+  business.post('/analysisSummaryController/queryManifestInfoList', transfersByArea)
+  business.post('/analysisSummaryController/jyUtilizeInfoQuery', operatorsByArea)
+  business.post('/tBasTranManifest/getTranManifestNum', manifestCount)
+}

@@ -1,8 +1,0 @@
-/** How the fill-in was opened. */
-export interface Opening {
-  /** The list role in which the user acts. */
-  role: 'cfqy' | 'jyqy' | null
-  /** "battery" for the plans of a battery transfer point. */
-  query: string | null
-  backUrl: string | null
-}

@@ -1,0 +1,17 @@
+import type { Page } from '../../../ui/list/pagedList'
+import type { QueryRef } from '../../../ui/page/useQuery'
+import { watch } from 'vue'
+import { $nationalRegister } from '../../../shell/nationalRegister'
+import { useQuery } from '../../../ui/page/useQuery'
+
+/** A request that needs the result of an earlier one. Until there is one, it isn't sent and its value stays `undefined`. */
+export function loadAfter<A, B>(earlier: QueryRef<A>, request: (answer: NonNullable<A>) => Promise<B>): QueryRef<B | undefined> {
+  const answer = useQuery(async () => earlier.value ? await request(earlier.value) : undefined)
+  watch(earlier, () => answer.reload())
+  return answer
+}
+
+/** The rows of one page from the national register. */
+export async function fetchRows<T>(operation: string, asked: object) {
+  return (await $nationalRegister.post<Page<T> | null>(operation, asked))?.result ?? []
+}

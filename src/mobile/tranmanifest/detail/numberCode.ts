@@ -1,7 +1,0 @@
-import type { Manifest } from '../../../records/manifest'
-
-/** The text of a manifest's QR code: its national number if it has one, else the provincial one, without leading zeros. */
-export function numberCode({ resPaperno, paperno }: Pick<Manifest, 'resPaperno' | 'paperno'>) {
-  const number = resPaperno || paperno
-  return /^\d+$/.test(number) ? String(BigInt(number)) : number
-}

@@ -1,0 +1,111 @@
+import { nextTick } from 'vue'
+import { isMobileNumber } from '../records/checks'
+
+/** What identifies a field that a message may refer to. */
+export interface NamedField {
+  label: string
+  placeholder?: string
+  /** Its value is missing or invalid. */
+  isFaulty: boolean
+}
+
+/** A text without punctuation and the words that most messages and fields share. */
+const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
+const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空|转移量大于库存/
+
+/** The field that a message names, though seldom word for word. If none matches but the message asks for input, the first faulty one. */
+export function fieldMentionedIn<T extends NamedField>(text: string, fields: T[]): T | undefined {
+  const said = core(text)
+  let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
+  for (const field of fields) {
+    const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
+    // A field that is named in full outweighs a faulty one whose name matches by less than half.
+    const likely = near + (near === 1 ? 0.5 : 0) + (near > 0.25 && field.isFaulty ? 1 : 0)
+    if (likely > nearest)
+      [named, nearest] = [field, likely]
+  }
+  return named ?? (asks.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
+}
+
+/** The share of a name's letter pairs that occur in the text. */
+function shareOf(name: string, text: string) {
+  const pairs = Array.from(name.slice(1), (letter, index) => name[index] + letter)
+  return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
+}
+
+const fields = '.van-field, [data-attachment]'
+const forms = '[data-form], [role="dialog"], .screen'
+
+/** The form that the user was filling in when the last message came up. */
+let lastForm: Element | null = null
+
+/** The form in which the user has just tapped. A tap on a message box counts for the form from which the box was opened. */
+function formAtWork() {
+  const tapped = window.event?.target
+  if (!(tapped instanceof Element))
+    lastForm = null
+  else if (!tapped.closest('[role="alertdialog"]'))
+    lastForm = formAround(tapped)
+  return lastForm
+}
+
+/**
+ * Returns a function that leads from a message to the field that it names. Only a message that opens directly on a tap comes from a check of the form;
+ * a later one comes from a server and leads nowhere.
+ */
+export function prepareFieldFocus(text: string, within?: Element) {
+  const form = formAtWork()
+  if (!form)
+    return
+  return async () => {
+    // The screen is inert until the message has been removed.
+    await nextTick()
+    const field = fieldMentionedIn(text, fieldsOf(within ?? form))
+    if (field || within)
+      form.setAttribute('data-tried', '')
+    if (field)
+      enter(field.element)
+    else
+      within?.scrollIntoView()
+  }
+}
+
+/** Removes the marks of a failed check when new content opens in the same place. */
+export const clearValidationMarks = (place: Element) => place.closest(forms)?.removeAttribute('data-tried')
+
+/** The innermost card, sheet or screen around the tap that has fields. For a tap outside all of them, the search starts at the shown screen. */
+function formAround(tapped: Element) {
+  let form = tapped.closest(forms) ?? shownScreen()
+  while (form && !form.querySelector(fields))
+    form = form.parentElement?.closest(forms) ?? null
+  return form
+}
+
+const shownScreen = () => [...document.querySelectorAll<HTMLElement>('.screen')].find(({ offsetParent }) => offsetParent) ?? null
+
+function fieldsOf(form: Element) {
+  const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('[role="search"]'))
+  return elements.map((element) => {
+    const control = controlOf(element)
+    const isEmpty = control ? !control.value : !element.querySelector('[aria-checked="true"]')
+    return {
+      element,
+      label: element.dataset.attachment ?? element.querySelector('.van-field__label')?.textContent ?? '',
+      placeholder: control?.placeholder,
+      isFaulty: isMalformed(control) || element.matches('.van-field--error') || !!element.querySelector('[data-missing]') || (isEmpty && !!element.querySelector('.van-field__label--required')),
+    }
+  })
+}
+
+const controlOf = (field: Element) => field.querySelector<HTMLInputElement>('input, textarea')
+
+/** Fields don't mark an invalid mobile number themselves. */
+const isMalformed = (control: HTMLInputElement | null) => control?.type === 'tel' && !!control.value && !isMobileNumber(control.value)
+
+function enter(field: HTMLElement) {
+  const control = controlOf(field)
+  const entrance = control && !control.readOnly ? control : field.matches('[tabindex]') ? field : field.querySelector<HTMLElement>('button')
+  field.scrollIntoView({ block: 'center' })
+  field.animate([{ background: 'var(--bad-soft)' }, {}], 1500)
+  entrance?.focus({ preventScroll: true })
+}

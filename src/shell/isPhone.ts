@@ -1,8 +1,0 @@
-declare global {
-  interface Window {
-    /** Set by the native app around the web view. */
-    Capacitor?: { isNativePlatform: () => boolean }
-  }
-}
-
-export const isPhone = () => window.Capacitor?.isNativePlatform() ?? false

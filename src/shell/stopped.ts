@@ -1,4 +1,0 @@
-/** Thrown to stop the caller once the user knows why. It needn't be caught: `main.ts` keeps it out of the console. */
-export class Stopped extends Error {
-  override name = 'Stopped'
-}

@@ -1,0 +1,84 @@
+import type { Code } from '../../records/codes'
+import type { Demands, Labelled, WasteLabel } from '../../records/labels'
+import { watch } from 'vue'
+import { is } from '../../records/codes'
+import { labelProblem } from '../../records/labels'
+import { unitName } from '../../records/quantities'
+import { parseScannedCode } from '../../records/scannedCodes'
+import { $webhttp } from '../../shell/http'
+import { busy, message, toast } from '../../shell/layers'
+import { refusalOf } from '../../shell/send'
+import { useSelection } from '../list/useSelection'
+import { unrefreshedList } from '../list/wholeList'
+import { scan } from '../scan/scan'
+
+interface Choice<T> extends Demands {
+  /** The ledger records of one waste. */
+  load: () => Promise<T[]>
+  /** Ids of those that were chosen before. */
+  earlier?: string[]
+  /** Only records in this unit can be chosen, because their quantities are added up. */
+  unit?: Code
+}
+
+const mismatchMessage = '与所选择废物不一致，请确认联单中填领的废物信息'
+
+/** Ledger records that are chosen by tapping their cards or by scanning their labels. */
+export function useLedgerSelection<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
+  const list = unrefreshedList(() => load().then(rows => take(rows, ({ xtbh }) => is(xtbh, ...earlier))))
+  const chosen = useSelection<T>(({ xtbh }) => xtbh)
+  const scanned = new Set<string>()
+  const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
+
+  /** Marks records as chosen and scanned, and returns all rows with these on top. */
+  function take(rows: T[], isTaken: (row: T) => boolean) {
+    const taken = rows.filter(isTaken)
+    taken.forEach((row) => {
+      chosen.add(row)
+      scanned.add(String(row.xtbh))
+    })
+    return [...taken, ...rows.filter(row => !taken.includes(row))]
+  }
+
+  /** After a record is deselected, its label can be scanned again. */
+  function toggle(row: T) {
+    if (!chosen.has(row) && !fits(row))
+      return void message(mismatchMessage)
+    chosen.toggle(row)
+    if (!chosen.has(row))
+      scanned.delete(String(row.xtbh))
+  }
+
+  async function toWasteScan() {
+    const text = await scan()
+    if (text)
+      toast(await busy('加载中', takeByLabel(parseScannedCode(text)?.ewmwb)))
+  }
+
+  /** Waits until the list is loaded: the scan may be faster. */
+  async function untilLoaded() {
+    if (list.state === 'loading')
+      await new Promise(resolve => watch(() => list.state, resolve, { once: true }))
+  }
+
+  /** Returns the message for the user. */
+  async function takeByLabel(ewmwb?: string) {
+    if (list.state === 'failed')
+      await list.more()
+    await untilLoaded()
+    const [first] = list.rows
+    const isListed = (row: T) => row.ewmwb === ewmwb
+    if (!ewmwb || !first)
+      return '扫码失败'
+    const reply = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
+    const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(String(reply.data.dataId))) : refusalOf(reply) || '扫码失败'
+    if (problem || !list.rows.some(isListed))
+      return problem || '扫码失败'
+    if (!list.rows.filter(isListed).every(fits))
+      return `扫码失败！${mismatchMessage}`
+    list.rows = take(list.rows, isListed)
+    return '扫码成功'
+  }
+
+  return { list, chosen, toggle, toWasteScan }
+}

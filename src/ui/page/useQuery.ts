@@ -1,0 +1,65 @@
+import type { Ref, ShallowRef } from 'vue'
+import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
+import { onScreenShown } from '../../shell/router'
+import { perScreen } from './perScreen'
+
+/** A request that can be repeated. */
+export interface RetryableRequest {
+  /** Retries the request. */
+  retry: () => Promise<void>
+  /** Whether the last request failed. */
+  hasFailed: Readonly<Ref<boolean>>
+}
+
+export interface QueryRef<T> extends ShallowRef<T | undefined>, RetryableRequest {
+  /** Starts a new query; the current result no longer belongs to it. */
+  reload: () => Promise<void>
+  /** Repeats the request in the background; the current result stays until the reply. */
+  refresh: () => Promise<void>
+}
+
+/** All requests of the screen that can be repeated. */
+export const requestsOfScreen = perScreen(() => shallowReactive(new Set<RetryableRequest>()))
+
+/**
+ * A result from the server, for the screen that is being set up; undefined until the first successful reply.
+ * It is requested at once, and again whenever the screen is shown. If a request fails, the last result stays and the screen offers a retry.
+ * A late reply to an earlier request is dropped. With `once` it isn't refreshed, for data that the user edits or that doesn't change.
+ */
+export function useQuery<T>(request: () => Promise<T>, { once = false } = {}): QueryRef<T> {
+  const result = shallowRef<T>()
+  const hasFailed = shallowRef(false)
+  let requests = 0
+
+  async function refresh() {
+    const mine = ++requests
+    const take = (value?: T, failed = false) => mine === requests && ([result.value, hasFailed.value] = [value, failed])
+    try {
+      take(await request())
+    }
+    catch (error) {
+      take(result.value, true)
+      throw error
+    }
+  }
+
+  function retry() {
+    hasFailed.value = false
+    return refresh()
+  }
+
+  function reload() {
+    result.value = undefined
+    return retry()
+  }
+
+  const query = Object.assign(result, { retry, reload, refresh, hasFailed })
+  const queries = requestsOfScreen()
+  queries.add(query)
+  onScopeDispose(() => queries.delete(query))
+  if (once)
+    refresh()
+  else
+    onScreenShown(refresh)
+  return query
+}
