@@ -10,7 +10,7 @@ function runOrExit(command, ...args) {
     process.exit(status ?? 1)
 }
 
-const editFile = (file, changed) => writeFileSync(file, changed(readFileSync(file, 'utf8')))
+const editFile = (file, edit) => writeFileSync(file, edit(readFileSync(file, 'utf8')))
 
 /** Adds the lines that a file does not have yet, before its closing tag. */
 function addMissingLines(file, closing, lines) {
@@ -37,16 +37,16 @@ const texts = [
 ]
 
 /** The first keeps the keyboard from covering the fields from Android 15 on, the others keep the status bar readable. */
-const looks = [
+const themeItems = [
   '<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>',
   '<item name="android:windowLightStatusBar">true</item>',
   '<item name="android:statusBarColor">#f3f7f5</item>',
 ]
 
 const app = 'android/app/src/main'
-const shell = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor/BridgeWebChromeClient.java'
-const tracking = 'node_modules/@capgo/background-geolocation/android/src/main'
-const tracker = `${tracking}/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java`
+const webViewSource = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor/BridgeWebChromeClient.java'
+const trackingPlugin = 'node_modules/@capgo/background-geolocation/android/src/main'
+const trackingService = `${trackingPlugin}/java/com/capgo/capacitor_background_geolocation/BackgroundGeolocationService.java`
 
 const isNew = !existsSync('android')
 runOrExit('npx', 'cap', isNew ? 'add' : 'sync', 'android')
@@ -59,7 +59,7 @@ if (isNew) {
 }
 editFile(`${app}/res/values/styles.xml`, styles => styles.replace(
   /(<style name="AppTheme\.NoActionBar[^>]*>)([\s\S]*?)(<\/style>)/g,
-  (_, start, items, end) => start + items + looks.filter(look => !items.includes(look)).map(look => `    ${look}\n    `).join('') + end,
+  (_, start, items, end) => start + items + themeItems.filter(item => !items.includes(item)).map(item => `    ${item}\n    `).join('') + end,
 ))
 editFile(`${app}/AndroidManifest.xml`, manifest => manifest
   // A backup would hold the sign-in.
@@ -77,8 +77,8 @@ editFile('android/app/build.gradle', gradle => gradle
 // The tracker needs Android 7.
 editFile('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
 // Keeps photos taken for an upload in the cache: elsewhere they would never be deleted, and other apps could read them.
-editFile(shell, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
+editFile(webViewSource, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
 // Up to Android 10, a plain lambda lacks the callback for positions being switched off, and the app would crash.
-editFile(tracker, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
+editFile(trackingService, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
 // Other apps could end a driver's tracking.
-editFile(`${tracking}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))
+editFile(`${trackingPlugin}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))

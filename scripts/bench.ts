@@ -70,7 +70,7 @@ async function screenChangeTime(page: Page, label: string, screen: string) {
   }, [label, screen])
 }
 
-const way = [['产废企业', 'productwaste'], ['联单管理', 'tranmanifest'], ['详情', 'toTranmanifestDetail']]
+const taps = [['产废企业', 'productwaste'], ['联单管理', 'tranmanifest'], ['详情', 'toTranmanifestDetail']]
 
 async function signInTo(page: Page, edition: 'belmar' | 'pelvar') {
   const { user, userLevel, userType, roleIds, token } = signIn(server.db(edition), 'cfqy')
@@ -90,7 +90,7 @@ async function tapTimes() {
     await page.goto(`${origin}/belmar/`)
     await page.waitForFunction(() => 'appmain' in window)
     await page.evaluate(() => window.appmain.open('rolepage'))
-    for (const [label, screen] of way) {
+    for (const [label, screen] of taps) {
       // Users read before they tap.
       await page.waitForTimeout(2000)
       days[day].push(await screenChangeTime(page, label, screen))
@@ -102,9 +102,9 @@ async function tapTimes() {
 
 /** Milliseconds from reaching the end of a list until its next page is drawn, for lists that already have this many rows. */
 async function nextPageTimes(...rows: number[]) {
-  const kept = manifests(server.db('pelvar'))
-  const model = kept.find(({ enterid, status }) => enterid === 'E1001' && status === '5')!
-  kept.push(...Array.from({ length: 1100 }, (_, index) => ({ ...model, id: `B${index}`, paperno: `B${index}` })))
+  const storedManifests = manifests(server.db('pelvar'))
+  const template = storedManifests.find(({ enterid, status }) => enterid === 'E1001' && status === '5')!
+  storedManifests.push(...Array.from({ length: 1100 }, (_, index) => ({ ...template, id: `B${index}`, paperno: `B${index}` })))
   const { page, context, devtools } = await slowPage()
   await signInTo(page, 'pelvar')
   await page.goto(`${origin}/pelvar/`)
@@ -148,14 +148,14 @@ async function nextPageTime() {
 }
 
 const [empty, start] = await startTimes(`http://localhost:${(emptyPage.address() as AddressInfo).port}/`, `${origin}/belmar/`)
-const weight = await downloadSize(`${origin}/belmar/`)
+const firstScreenSize = await downloadSize(`${origin}/belmar/`)
 
 console.log(`start: ${Math.round(start)} ms, an empty page ${Math.round(empty)} ms: ${(start / empty).toFixed(2)} times (aim: 2)`)
-console.log(`first screen: ${weight.toFixed(1)} kB compressed (aim: 80)`)
+console.log(`first screen: ${firstScreenSize.toFixed(1)} kB compressed (aim: 80)`)
 const tries: number[][][] = []
 for (let round = 0; round < 3; round++)
   tries.push(await tapTimes())
-for (const [index, [label]] of way.entries()) {
+for (const [index, [label]] of taps.entries()) {
   const [first, second] = [0, 1].map(day => Math.round(median(tries.map(days => days[day][index]))))
   console.log(`tap on ${label}: ${second} ms, the first time ever ${first} ms (aim: 100)`)
 }

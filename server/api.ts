@@ -86,10 +86,10 @@ export class TopLevelFields {
 }
 
 /** Runs a handler and wraps its result, or its refusal, in the response envelope of both APIs. */
-export async function envelope(work: () => unknown) {
+export async function envelope(handle: () => unknown) {
   try {
-    const given = await work() ?? null
-    return { code: 200, message: '操作成功', ...given instanceof TopLevelFields ? given.fields : { data: given } }
+    const result = await handle() ?? null
+    return { code: 200, message: '操作成功', ...result instanceof TopLevelFields ? result.fields : { data: result } }
   }
   catch (error) {
     if (error instanceof Refusal)

@@ -10,7 +10,7 @@ import { externalServices } from './externalServices'
 import { accountNamed } from './people'
 import { routeGroups } from './routes'
 
-interface Seen {
+interface LoggedRequest {
   method: string
   path: string
   body: Record<string, any>
@@ -18,7 +18,7 @@ interface Seen {
 }
 
 /** A response that a test sets for the next request to a path. */
-interface Canned {
+interface CannedResponse {
   code?: number | string
   message?: string
   data?: unknown
@@ -30,20 +30,20 @@ interface Canned {
 
 /** The path of each server application below its edition, and the format of its responses. */
 const applications = {
-  web: { at: 'web', write: (c: Context, reply: Outcome) => c.json(reply) },
+  web: { at: 'web', write: (c: Context, reply: Envelope) => c.json(reply) },
   // As on the real servers, `code` is a number in `web` and a string in `app`.
-  app: { at: 'app', write: (c: Context, reply: Outcome) => c.json({ ...reply, code: String(reply.code) }) },
+  app: { at: 'app', write: (c: Context, reply: Envelope) => c.json({ ...reply, code: String(reply.code) }) },
   older: { at: 'older/action/mobile', write: withoutEnvelope },
 }
 
-interface Outcome {
+interface Envelope {
   code: number | string
   message: string
   data?: unknown
 }
 
 /** First-generation responses are the bare data, or an error object. */
-function withoutEnvelope(c: Context, { code, message, data }: Outcome) {
+function withoutEnvelope(c: Context, { code, message, data }: Envelope) {
   if (Number(code) === 100)
     return c.text(message, 401)
   return c.json(Number(code) === 200 ? data : { statusCode: code, success: false, message })
@@ -52,14 +52,14 @@ function withoutEnvelope(c: Context, { code, message, data }: Outcome) {
 /** The server applications of every edition: `/belmar/web/…` is its business API, `/belmar/app/…` its mobile API. */
 export function createApp() {
   const app = new Hono()
-  const worlds = new Map<Edition, Database>()
-  const requestLog: Seen[] = []
-  const canned = new Map<string, Canned[]>()
+  const databases = new Map<Edition, Database>()
+  const requestLog: LoggedRequest[] = []
+  const canned = new Map<string, CannedResponse[]>()
 
   function db(edition: Edition) {
-    if (!worlds.has(edition))
-      worlds.set(edition, createDatabase(edition))
-    return worlds.get(edition)!
+    if (!databases.has(edition))
+      databases.set(edition, createDatabase(edition))
+    return databases.get(edition)!
   }
 
   for (const [path, answer] of Object.entries(externalServices)) {
@@ -77,20 +77,20 @@ export function createApp() {
           return c.notFound()
         const body = await bodyOf(c)
         const token = c.req.header('authorization')
-        const called = c.req.path.slice(`/${edition}/${at}`.length)
-        remember({ method, path: called, body, token })
+        const apiPath = c.req.path.slice(`/${edition}/${at}`.length)
+        logRequest({ method, path: apiPath, body, token })
 
-        const instead = canned.get(called)?.shift()
-        await instead?.after
-        if (instead?.status)
-          return c.text(instead.message ?? '', instead.status as 503)
-        if (instead?.code !== undefined)
-          return write(c, { message: '', data: null, ...instead, code: instead.code, after: undefined } as Outcome)
+        const cannedResponse = canned.get(apiPath)?.shift()
+        await cannedResponse?.after
+        if (cannedResponse?.status)
+          return c.text(cannedResponse.message ?? '', cannedResponse.status as 503)
+        if (cannedResponse?.code !== undefined)
+          return write(c, { message: '', data: null, ...cannedResponse, code: cannedResponse.code, after: undefined } as Envelope)
 
-        const here = db(edition)
-        const account = accountNamed(here, here.tokens.get(token ?? ''))
+        const database = db(edition)
+        const account = accountNamed(database, database.tokens.get(token ?? ''))
         const reply = await envelope(() => account || open
-          ? handler({ db: here, account: account!, token: token!, body, params })
+          ? handler({ db: database, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))
         return write(c, reply)
       })
@@ -98,7 +98,7 @@ export function createApp() {
     app.all(`/:edition/${at}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
   }
 
-  function remember(request: Seen) {
+  function logRequest(request: LoggedRequest) {
     requestLog.push(request)
     if (requestLog.length > 500)
       requestLog.shift()
@@ -108,20 +108,20 @@ export function createApp() {
     app,
     db,
     /** The bodies of the requests to a path, oldest first. */
-    requests: (path: string, method?: Seen['method']) => requestLog
+    requests: (path: string, method?: LoggedRequest['method']) => requestLog
       .filter(request => request.path === path && (!method || request.method === method))
       .map(({ body }) => body),
     requestLog,
     /** The next request to the path gets this answer. */
-    replyOnce: (path: string, answer: Canned) => canned.set(path, [...canned.get(path) ?? [], answer]),
+    replyOnce: (path: string, answer: CannedResponse) => canned.set(path, [...canned.get(path) ?? [], answer]),
   }
 }
 
 export type StandIn = ReturnType<typeof createApp>
 
 function routesOf(name: keyof typeof applications) {
-  const all = { web: api(), app: api(), older: api() }
-  routeGroups.forEach((family: RouteGroup) => family(all.web, all.app, all.older))
+  const apis = { web: api(), app: api(), older: api() }
+  routeGroups.forEach((registerRoutes: RouteGroup) => registerRoutes(apis.web, apis.app, apis.older))
   // Literal paths take precedence over those with parameters.
-  return all[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
+  return apis[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
 }

@@ -17,9 +17,9 @@ const digits = [
 
 const width = 256
 const height = 96
-const step = 10
-const place = width / 4
-const [ground, ink] = [0xE6F4EF, 0x0E7A5F]
+const dotSpacing = 10
+const digitWidth = width / 4
+const [background, ink] = [0xE6F4EF, 0x0E7A5F]
 
 export const captchaText = () => Array.from({ length: 4 }, () => randomInt(10)).join('')
 
@@ -27,42 +27,42 @@ export const captchaText = () => Array.from({ length: 4 }, () => randomInt(10)).
 function dotsOf(digit: string) {
   return digits[Number(digit)].flatMap((row, y) => [0, 1, 2, 3, 4]
     .filter(x => row >> (4 - x) & 1)
-    .map(x => [(x - 2) * step, (y - 3) * step]))
+    .map(x => [(x - 2) * dotSpacing, (y - 3) * dotSpacing]))
 }
 
 /** A picture of four tilted digits on a wave, as a bitmap of two colours. */
 export function captchaPicture(text: string) {
   const phase = randomInt(100)
-  const marks = Array.from(text, digit => ({ dots: dotsOf(digit), tilt: randomInt(-2, 3) / 10 }))
+  const glyphs = Array.from(text, digit => ({ dots: dotsOf(digit), tilt: randomInt(-2, 3) / 10 }))
 
   function isInk(x: number, y: number) {
-    const { dots, tilt } = marks[Math.floor(x / place)]
+    const { dots, tilt } = glyphs[Math.floor(x / digitWidth)]
     const down = y - height / 2 - 7 * Math.sin((x + phase) / 40)
-    const right = x % place - place / 2 + tilt * down
+    const right = x % digitWidth - digitWidth / 2 + tilt * down
     return Math.abs(down - 20 * Math.cos(x / 40)) < 1
-      || dots.some(([dotX, dotY]) => Math.hypot(right - dotX, down - dotY) < 0.63 * step)
+      || dots.some(([dotX, dotY]) => Math.hypot(right - dotX, down - dotY) < 0.63 * dotSpacing)
   }
 
   const pixels = Buffer.alloc(width * height / 8)
-  for (let at = 0; at < width * height; at++) {
-    if (isInk(at % width, Math.floor(at / width)))
-      pixels[at >> 3] |= 128 >> (at & 7)
+  for (let pixel = 0; pixel < width * height; pixel++) {
+    if (isInk(pixel % width, Math.floor(pixel / width)))
+      pixels[pixel >> 3] |= 128 >> (pixel & 7)
   }
   return bitmap(pixels)
 }
 
 function bitmap(pixels: Buffer) {
-  const head = Buffer.alloc(62)
-  head.write('BM')
-  head.writeUInt32LE(head.length + pixels.length, 2)
-  head.writeUInt32LE(head.length, 10)
-  head.writeUInt32LE(40, 14)
-  head.writeInt32LE(width, 18)
+  const header = Buffer.alloc(62)
+  header.write('BM')
+  header.writeUInt32LE(header.length + pixels.length, 2)
+  header.writeUInt32LE(header.length, 10)
+  header.writeUInt32LE(40, 14)
+  header.writeInt32LE(width, 18)
   // A negative height means that the rows run from top to bottom.
-  head.writeInt32LE(-height, 22)
-  head.writeUInt16LE(1, 26)
-  head.writeUInt16LE(1, 28)
-  head.writeUInt32LE(ground, 54)
-  head.writeUInt32LE(ink, 58)
-  return Buffer.concat([head, pixels])
+  header.writeInt32LE(-height, 22)
+  header.writeUInt16LE(1, 26)
+  header.writeUInt16LE(1, 28)
+  header.writeUInt32LE(background, 54)
+  header.writeUInt32LE(ink, 58)
+  return Buffer.concat([header, pixels])
 }

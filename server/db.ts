@@ -5,7 +5,7 @@ import dayjs from 'dayjs'
 /** The records of one edition: seeded on first use, lost when the process ends. */
 export interface Database {
   edition: Edition
-  /** When this world was created; the times in its seed are relative to it. */
+  /** When this database was created; the times in its seed are relative to it. */
   seededAt: Dayjs
   /** Live sign-ins: token to account name. */
   tokens: Map<string, string>
@@ -17,7 +17,7 @@ export function createDatabase(edition: Edition): Database {
 
 /**
  * A table of records: `const wastes = table(() => [...])`, then `wastes(db)` is its live array.
- * Each world gets its own copy of the seed.
+ * Each database gets its own copy of the seed.
  */
 export function table<T extends object>(seed: (db: Database) => T[]) {
   const rows = new WeakMap<Database, T[]>()
@@ -32,5 +32,5 @@ export function table<T extends object>(seed: (db: Database) => T[]) {
 
 let lastId = 100000
 
-/** Ids are unique over all families and never reused. */
+/** Ids are unique across all tables and never reused. */
 export const newId = () => String(++lastId)

@@ -1,6 +1,6 @@
 const frame = (drawing: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 480 340" font-family="sans-serif">${drawing}</svg>`
 
-const text = (x: number, y: number, size: number, words: string, more = '') => `<text x="${x}" y="${y}" font-size="${size}" ${more}>${words}</text>`
+const text = (x: number, y: number, size: number, words: string, attributes = '') => `<text x="${x}" y="${y}" font-size="${size}" ${attributes}>${words}</text>`
 
 /** A made-up licence with its stamp. */
 export function drawLicence(title: string, facts: Record<string, string>) {

@@ -29,6 +29,6 @@ export const externalServices: Record<string, Answer> = {
 
 /** An uploaded file, or an attachment that an authority published. */
 function download(db: Database, id: string) {
-  const kept = fileOf(db, id)
-  return kept ? serveFile(db, kept.filePath) : downloadPublished(db, id)
+  const file = fileOf(db, id)
+  return file ? serveFile(db, file.filePath) : downloadPublished(db, id)
 }

@@ -37,7 +37,7 @@ export const provinces: Province[] = [
   },
 ]
 
-/** The middle of the counties to which no highway leads. */
+/** The centres of the counties to which no highway leads. */
 const centres: Record<string, LngLat> = {
   660103: [116.31, 40.12],
   660202: [117.26, 39.65],
@@ -59,11 +59,11 @@ export function positionOf(db: Database, key: string): LngLat {
 
 const areaOf = (db: Database, key: string) => enterpriseOf(db, key)?.area ?? key
 
-/** The way by road from one enterprise to another. */
+/** The route by road from one enterprise to another. */
 export function route(db: Database, from: string, to: string): LngLat[] {
   const [start, end] = [from, to].map(key => roadTo(areaOf(db, key)))
-  const way = String(start) === String(end) ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
-  return [positionOf(db, from), ...way, positionOf(db, to)]
+  const road = String(start) === String(end) ? start.slice(-1) : [...[...start].reverse(), ...end.slice(1)]
+  return [positionOf(db, from), ...road, positionOf(db, to)]
 }
 
 const kilometresPerHour = 60
@@ -73,20 +73,20 @@ function kilometres([lng, lat]: LngLat, [toLng, toLat]: LngLat) {
   return kilometresPerDegree * Math.hypot(toLat - lat, (toLng - lng) * Math.cos(lat * Math.PI / 180))
 }
 
-/** The vehicle's positions, one every `every` seconds, until `seconds` have passed or it has arrived. */
-export function positionsAlong(way: LngLat[], seconds: number, every = 10): LngLat[] {
-  const step = every * kilometresPerHour / 3600
-  let steps = Math.floor(seconds / every)
-  const passed = [way[0]]
-  let ahead = step
-  for (let leg = 1; leg < way.length; leg++) {
-    const [from, to] = [way[leg - 1], way[leg]]
+/** The vehicle's positions, one every `interval` seconds, until `seconds` have passed or it has arrived. */
+export function positionsAlong(path: LngLat[], seconds: number, interval = 10): LngLat[] {
+  const step = interval * kilometresPerHour / 3600
+  let remaining = Math.floor(seconds / interval)
+  const positions = [path[0]]
+  let distance = step
+  for (let leg = 1; leg < path.length; leg++) {
+    const [from, to] = [path[leg - 1], path[leg]]
     const length = kilometres(from, to)
-    for (; ahead <= length && steps > 0; ahead += step, steps--)
-      passed.push([0, 1].map(axis => round(from[axis] + (to[axis] - from[axis]) * ahead / length)) as LngLat)
-    ahead -= length
+    for (; distance <= length && remaining > 0; distance += step, remaining--)
+      positions.push([0, 1].map(axis => round(from[axis] + (to[axis] - from[axis]) * distance / length)) as LngLat)
+    distance -= length
   }
-  return steps > 0 ? [...passed, way.at(-1)!] : passed
+  return remaining > 0 ? [...positions, path.at(-1)!] : positions
 }
 
 const round = (degrees: number) => Math.round(degrees * 1e6) / 1e6

@@ -5,7 +5,7 @@ import { refuse } from './api'
 import { newId, table } from './db'
 import { seedAccounts, seedEnterprises } from './peopleSeed'
 
-/** An enterprise or an authority. The other families refer to it by its id. */
+/** An enterprise or an authority. Other records refer to it by its id. */
 export interface Enterprise {
   id: string
   name: string
@@ -82,12 +82,12 @@ export function setPassword(db: Database, name: string, password: string) {
 
 /** Sessions under the old name end, because tokens refer to the account by name. */
 export function renameAccount(db: Database, id: unknown, name: string) {
-  const known = accounts(db).find(account => account.id === id)
-  if (!known || known.account === name)
+  const account = accounts(db).find(account => account.id === id)
+  if (!account || account.account === name)
     return
   if (accountNamed(db, name))
     refuse('该账号已存在')
-  known.account = name
+  account.account = name
 }
 
 export function removeAccount(db: Database, id: unknown) {
@@ -97,9 +97,9 @@ export function removeAccount(db: Database, id: unknown) {
 }
 
 /** The account that signs in with this name and password. */
-export function authenticate(db: Database, name: unknown, typed: string) {
-  const known = accountNamed(db, name)
-  return known && hashed(typed, known.password.salt).hash === known.password.hash ? known : undefined
+export function authenticate(db: Database, name: unknown, password: string) {
+  const account = accountNamed(db, name)
+  return account && hashed(password, account.password.salt).hash === account.password.hash ? account : undefined
 }
 
 /** Deliberately cheap to compute: these are only demo accounts. */

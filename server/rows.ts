@@ -12,7 +12,7 @@ export function ownRows<T extends { enterid: string }>(rows: (db: Database) => T
   return rows(db).filter(({ enterid }) => enterid === account.enterprise)
 }
 
-/** An enterprise sees its own rows, an authority those of all enterprises in its area, or in the part of it that it requests. */
+/** An enterprise sees its own rows; an authority sees those of all enterprises in its area, or in the requested part of it. */
 export function visibleRows<T extends { enterid: string }>(rows: T[], { db, account, body }: Call) {
   if (!account.authority)
     return rows.filter(({ enterid }) => enterid === account.enterprise)
@@ -21,14 +21,14 @@ export function visibleRows<T extends { enterid: string }>(rows: T[], { db, acco
 }
 
 /** Whether these fields of a row contain the requested texts; an empty text matches everything. */
-export function matches<T extends object>(row: T, asked: Record<string, any>, ...fields: (keyof T & string)[]) {
-  return fields.every(field => String(row[field] ?? '').includes(String(asked[field] ?? '').trim()))
+export function matches<T extends object>(row: T, filters: Record<string, any>, ...fields: (keyof T & string)[]) {
+  return fields.every(field => String(row[field] ?? '').includes(String(filters[field] ?? '').trim()))
 }
 
 /** Converts rows to the format of some servers: codes as numbers, empty values as null. */
 export function withNumericCodes(rows: object[]) {
-  const written = (value: unknown) => value === '' ? null : /^\d$/.test(String(value)) ? Number(value) : value
-  return rows.map(row => Object.fromEntries(Object.entries(row).map(([field, value]) => [field, written(value)])))
+  const convert = (value: unknown) => value === '' ? null : /^\d$/.test(String(value)) ? Number(value) : value
+  return rows.map(row => Object.fromEntries(Object.entries(row).map(([field, value]) => [field, convert(value)])))
 }
 
 /** Refuses a request that lacks a required field, with the message for the first one missing. */

@@ -5,7 +5,7 @@ const bits = 1024
 /** A block holds one 16-bit digit less than the modulus. */
 const chunkSize = bits / 8 - 2
 
-let made: ReturnType<typeof makeKey> | undefined
+let cachedKey: ReturnType<typeof makeKey> | undefined
 
 function makeKey() {
   const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: bits })
@@ -15,7 +15,7 @@ function makeKey() {
 }
 
 /** One key pair for as long as the server runs, generated on first use. */
-const key = () => made ??= makeKey()
+const key = () => cachedKey ??= makeKey()
 
 export function publicKey() {
   const { modulus, exponent } = key()

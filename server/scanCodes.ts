@@ -11,7 +11,7 @@ export interface DemoText {
   text: string
 }
 
-/** Codes for the app's scanner; a family that has its own adds them here. */
+/** Codes for the app's scanner, from all groups of routes. */
 export const scanCodes: DemoText[] = [
   ...wasteAndFacilityLabels,
   ...batteryScanCodes,

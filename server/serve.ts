@@ -23,12 +23,12 @@ export async function serve({ develop = false, port = 4173, dist = process.env.D
     app.get('/:edition', c => isEdition(c.req.param('edition')) ? c.redirect(`/${c.req.param('edition')}/`) : c.notFound())
     app.get('/:edition/*', c => builtFile(dist, c.req.path.replace(/^\/[^/]+\//, ''), c.req.header('accept-encoding')))
   }
-  const answer: Listener = getRequestListener(app.fetch)
-  return { ...standIn, handler: develop ? await withLivePages(answer) : answer }
+  const listener: Listener = getRequestListener(app.fetch)
+  return { ...standIn, handler: develop ? await withLivePages(listener) : listener }
 }
 
 /** In development, Vite serves pages and modules straight from the sources and reloads them on each change. */
-async function withLivePages(answer: Listener): Promise<Listener> {
+async function withLivePages(listener: Listener): Promise<Listener> {
   const { createServer: createVite } = await import('vite')
   const vite = await createVite({ server: { middlewareMode: true }, base: '/', appType: 'custom' })
   const { readFile } = await import('node:fs/promises')
@@ -40,7 +40,7 @@ async function withLivePages(answer: Listener): Promise<Listener> {
         .then(html => response.setHeader('Content-Type', 'text/html; charset=utf-8').end(html))
     }
     else if (request.url === '/' || isEdition(edition ?? '')) {
-      answer(request, response)
+      listener(request, response)
     }
     else {
       vite.middlewares(request, response)

@@ -11,7 +11,7 @@ import { scanCodes, textsToType } from './scanCodes'
 import { driverPasswordPrefix } from './settings'
 
 /** Preselected, because every step works here on one computer with two browser tabs. */
-const usualEdition: Edition = 'morvek'
+const defaultEdition: Edition = 'morvek'
 
 /** The steps of a manifest in order, each with the account that takes it. */
 const walkthrough = [
@@ -23,7 +23,7 @@ const walkthrough = [
 ]
 
 /** Each account has its own host name, so that two roles in two tabs don't share local storage. Other devices can't resolve these names and use the current host. */
-const behaviour = `
+const script = `
 const choice = document.forms[0]
 const isHere = /(^|\\.)localhost$|^127\\./.test(location.hostname)
 function follow() {
@@ -44,12 +44,12 @@ for (const button of document.querySelectorAll('.copy')) {
 }
 `
 
-const copied = (text: string) => html`<button class="copy" title="点击复制"><kbd>${text}</kbd></button>`
+const copyButton = (text: string) => html`<button class="copy" title="点击复制"><kbd>${text}</kbd></button>`
 
-type ShownAccount = typeof demoAccounts[number]
+type DemoAccount = typeof demoAccounts[number]
 
 /** The editions in which the role hub has no usable tile for an account. In R37, assessed enterprises have a home screen of their own. */
-function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'authority'>) {
+function editionsWithoutTiles({ roles, authority = false }: Pick<DemoAccount, 'roles' | 'authority'>) {
   return (Object.keys(editions) as Edition[]).filter((edition) => {
     const flags = userKindsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
     const isAssessed = edition === 'R37' && roles.includes('gfhkhqy')
@@ -59,8 +59,8 @@ function idleIn({ roles, authority = false }: Pick<ShownAccount, 'roles' | 'auth
 
 /** Where a visitor chooses an edition and a role, and finds codes to scan. */
 export function startPage(port: number) {
-  const linkTo = ({ account, enterprise, host, name, title, ...who }: ShownAccount, step?: string) => html`
-    <a href="http://${host}.localhost:${port}/${usualEdition}/" data-host="${host}" data-idle="${idleIn(who).join(' ')}" target="_blank">
+  const linkTo = ({ account, enterprise, host, name, title, ...rest }: DemoAccount, step?: string) => html`
+    <a href="http://${host}.localhost:${port}/${defaultEdition}/" data-host="${host}" data-idle="${editionsWithoutTiles(rest).join(' ')}" target="_blank">
       <code>${account}</code><b>${title}</b><small>${step ?? `${seedEnterprises.find(({ id }) => id === enterprise)!.name} · ${name}`}</small>
     </a>`
   const links = (areAuthorities: boolean) => demoAccounts
@@ -75,7 +75,7 @@ export function startPage(port: number) {
 <title>危险废物监管演示系统</title>
 <style>${raw(readFileSync('server/startPage.css', 'utf8'))}</style>
 <h1>危险废物监管演示系统</h1>
-<p>所有账号的密码都是 ${copied(demoPassword)}</p>
+<p>所有账号的密码都是 ${copyButton(demoPassword)}</p>
 
 <h2>第一次来？跟着一张联单走一遍</h2>
 <p>按顺序打开，每个人有自己的页面。belmar 版的司机不用结束运输：产废企业出库前扫他的运输二维码，经营企业在移入联单管理里办结时再扫一次。</p>
@@ -84,18 +84,18 @@ export function startPage(port: number) {
 <h2>版本</h2>
 <form class="tiles editions">
   ${Object.entries(editions).map(([edition, name]) => html`
-    <label><input type="radio" name="edition" value="${edition}" ${edition === usualEdition ? 'checked' : ''}><b>${edition}</b><small>${name}</small></label>`)}
+    <label><input type="radio" name="edition" value="${edition}" ${edition === defaultEdition ? 'checked' : ''}><b>${edition}</b><small>${name}</small></label>`)}
 </form>
 
 <h2>企业和司机</h2>
-<p>运输企业新添加的司机用手机号登录，密码是 ${copied(driverPasswordPrefix)} 加手机号，重置后也是。</p>
+<p>运输企业新添加的司机用手机号登录，密码是 ${copyButton(driverPasswordPrefix)} 加手机号，重置后也是。</p>
 <div class="tiles">${links(false)}</div>
 
 <h2>管理部门</h2>
 <div class="tiles">${links(true)}</div>
 
 <h2>不用账号</h2>
-<dl>${textsToType.map(({ title, text }) => html`<div><dt>${title}</dt><dd>${copied(text)}</dd></div>`)}</dl>
+<dl>${textsToType.map(({ title, text }) => html`<div><dt>${title}</dt><dd>${copyButton(text)}</dd></div>`)}</dl>
 
 <h2>可以扫描的二维码</h2>
 <p>在应用里点“扫一扫”，把手机对准展开的二维码。</p>
@@ -103,17 +103,17 @@ export function startPage(port: number) {
   ${scanCodes.map(({ title, text }) => html`
     <details name="code"><summary>${title}</summary>${raw(encodeQR(text, 'svg', { border: 3 }))}</details>`)}
 </div>
-<script>${raw(behaviour)}</script>
+<script>${raw(script)}</script>
 </html>`
 }
 
 /** Under an account's host name, the sign-in screen is prefilled with that account; for an authority, sign-on through the government's app is simulated too. */
 export function presetsOf(host = '') {
-  const known = demoAccounts.find(account => host.startsWith(`${account.host}.`))
-  if (!known)
+  const demoAccount = demoAccounts.find(account => host.startsWith(`${account.host}.`))
+  if (!demoAccount)
     return ''
-  const text = (value: unknown) => JSON.stringify(JSON.stringify(value))
-  return `localStorage.account ??= ${text(known.account)}
-${known.authority ? `globalThis.governmentSignOn = success => success(${text({ data: known.account })})` : ''}
+  const literal = (value: unknown) => JSON.stringify(JSON.stringify(value))
+  return `localStorage.account ??= ${literal(demoAccount.account)}
+${demoAccount.authority ? `globalThis.governmentSignOn = success => success(${literal({ data: demoAccount.account })})` : ''}
 `
 }

@@ -25,21 +25,21 @@ function load(file: string) {
   }
 }
 
-/** A file of the built app, read and packed once. */
+/** A file of the built app, read and compressed once. */
 export function builtFile(dist: string, path: string, encodings = '') {
   const name = normalize(`/${path || 'index.html'}`).slice(1)
-  const place = join(dist, name)
-  if (!files.has(place))
-    files.set(place, load(place))
-  const file = files.get(place)
+  const filePath = join(dist, name)
+  if (!files.has(filePath))
+    files.set(filePath, load(filePath))
+  const file = files.get(filePath)
   if (!file)
     return new Response('', { status: 404 })
-  const packed = encodings.includes('gzip')
-  return new Response(new Uint8Array(packed ? file.packed : file.plain), {
+  const acceptsGzip = encodings.includes('gzip')
+  return new Response(new Uint8Array(acceptsGzip ? file.packed : file.plain), {
     headers: {
       'Content-Type': types[extname(name)] ?? 'application/octet-stream',
       'Cache-Control': name.startsWith('assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
-      ...packed ? { 'Content-Encoding': 'gzip' } : {},
+      ...acceptsGzip ? { 'Content-Encoding': 'gzip' } : {},
     },
   })
 }

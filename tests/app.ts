@@ -116,9 +116,9 @@ export class App {
   }
 
   /** Releases a delayed reply, and waits until the page has rendered the result. */
-  async receive(path: string, answer: () => void) {
+  async receive(path: string, sendReply: () => void) {
     const reply = this.page.waitForResponse(response => response.url().endsWith(path))
-    answer()
+    sendReply()
     await (await reply).finished()
     await this.page.evaluate(() => new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), 20)))
   }

@@ -22,9 +22,9 @@ for (const edition of Object.keys(editions) as Edition[]) {
       const faults: string[] = []
       const requests = new Set<object>()
       let place = ''
-      const blame = (fault: string) => faults.push(`${place}: ${fault}`)
-      page.on('console', message => message.type() === 'error' && blame(message.text()))
-      page.on('pageerror', error => blame(error.message))
+      const reportFault = (fault: string) => faults.push(`${place}: ${fault}`)
+      page.on('console', message => message.type() === 'error' && reportFault(message.text()))
+      page.on('pageerror', error => reportFault(error.message))
       page.on('request', request => requests.add(request))
       page.on('requestfinished', request => requests.delete(request))
       page.on('requestfailed', request => requests.delete(request))
@@ -41,40 +41,40 @@ for (const edition of Object.keys(editions) as Edition[]) {
       await tapAll([home])
       expect(faults).toEqual([])
 
-      async function tapAll(way: string[]) {
-        const home = way.at(-1)!
+      async function tapAll(screenPath: string[]) {
+        const home = screenPath.at(-1)!
         // Only the hub may have disabled tiles: the homes of roles that the user doesn't have.
         if (home !== 'rolepage') {
-          for (const grey of await app.screen.locator('.tiles, .noted-tiles').locator('button:disabled').allInnerTexts())
-            blame(`${grey} opens nothing`)
+          for (const disabledTile of await app.screen.locator('.tiles, .noted-tiles').locator('button:disabled').allInnerTexts())
+            reportFault(`${disabledTile} opens nothing`)
         }
         const tiles = app.screen.locator('.tiles, .noted-tiles, .todo, .page > nav').locator('button:enabled:not([aria-current])')
         for (const [index, label] of (await tiles.allInnerTexts()).entries()) {
-          place = [...way, label.replaceAll(/\s+/g, ' ')].join(' › ')
+          place = [...screenPath, label.replaceAll(/\s+/g, ' ')].join(' › ')
           await tiles.nth(index).click()
           const scanner = page.getByRole('dialog', { name: '扫描二维码' })
           const next = page.locator(`.screen:visible:not([data-screen="${home}"])`)
-          await scanner.or(next).first().waitFor({ timeout: 5000 }).catch(() => blame('leads nowhere'))
+          await scanner.or(next).first().waitFor({ timeout: 5000 }).catch(() => reportFault('leads nowhere'))
           if (await scanner.isVisible())
             await scanner.getByRole('button').first().click()
           else if (await next.isVisible())
-            await lookAround(way)
+            await lookAround(screenPath)
           await app.isAt(home).catch(async () => {
-            blame(`leads back to ${await app.screen.getAttribute('data-screen')}`)
+            reportFault(`leads back to ${await app.screen.getAttribute('data-screen')}`)
             await app.open(home)
           })
         }
       }
 
-      async function lookAround(way: string[]) {
-        await expect.poll(() => requests.size, { intervals: [10, 20, 50] }).toBe(0).catch(() => blame('waits for an answer'))
-        await expect(app.screen.locator('main')).toContainText(/\S/).catch(() => blame('is blank'))
+      async function lookAround(screenPath: string[]) {
+        await expect.poll(() => requests.size, { intervals: [10, 20, 50] }).toBe(0).catch(() => reportFault('waits for an answer'))
+        await expect(app.screen.locator('main')).toContainText(/\S/).catch(() => reportFault('is blank'))
         if (await app.screen.getByText('加载失败').count())
-          blame('did not load')
+          reportFault('did not load')
         for (const text of await page.getByRole('alertdialog').allInnerTexts())
-          blame(text)
+          reportFault(text)
         if (await app.screen.locator('.tiles, .noted-tiles').count())
-          await tapAll([...way, (await app.screen.getAttribute('data-screen'))!])
+          await tapAll([...screenPath, (await app.screen.getAttribute('data-screen'))!])
         const back = app.screen.getByRole('button', { name: '返回', exact: true })
         if (await back.isVisible())
           await back.click()

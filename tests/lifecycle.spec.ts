@@ -35,8 +35,8 @@ for (const edition of Object.keys(editions) as Edition[]) {
 
     const driver = await phone('driver', edition, 'driver')
     await handOver(producer, wastes, paperno, edition, driver)
-    await setOut(driver, paperno, edition)
-    await follow(producer, paperno, driver, edition)
+    await startTransport(driver, paperno, edition)
+    await viewTrack(producer, paperno, driver, edition)
     if (edition !== 'belmar')
       await arrive(driver, paperno, edition)
 
@@ -50,7 +50,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
 }
 
 /** Whether users report each step on the national platform's page; in the other editions the server does. */
-const isFramed = (edition: Edition) => edition !== 'R37' && edition !== 'ostrel'
+const isReportedByUser = (edition: Edition) => edition !== 'R37' && edition !== 'ostrel'
 
 /** The producer records waste that goes into storage. */
 async function record(producer: App, { name, quantity }: Waste, edition: Edition) {
@@ -87,7 +87,7 @@ async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
   }
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
-  if (isFramed(edition))
+  if (isReportedByUser(edition))
     await producer.report()
 }
 
@@ -120,7 +120,7 @@ async function handOver(producer: App, wastes: Waste[], paperno: string, edition
   await producer.tap(/^(转移|确认)出库$/)
   if (edition === 'R37')
     await producer.answer('出库报送国家成功!')
-  else if (isFramed(edition))
+  else if (isReportedByUser(edition))
     await producer.report()
   await producer.isAt('productwaste')
 }
@@ -142,7 +142,7 @@ async function scanDriver(app: App, driver: App, paperno: string) {
 }
 
 /** The driver enters the places on the way and starts. */
-async function setOut(driver: App, paperno: string, edition: Edition) {
+async function startTransport(driver: App, paperno: string, edition: Edition) {
   await driver.open('driver')
   await driver.tap('开启转移')
   const card = driver.card(paperno)
@@ -152,14 +152,14 @@ async function setOut(driver: App, paperno: string, edition: Edition) {
   await driver.picture('setOut')
   await card.getByRole('button', { name: '开启转移' }).click()
   await driver.answer('开启转移成功！')
-  if (isFramed(edition))
+  if (isReportedByUser(edition))
     await driver.report()
 }
 
-const way = [[116.46, 39.885], [116.55, 39.84], [116.75, 39.77], [116.95, 39.685]]
+const route = [[116.46, 39.885], [116.55, 39.84], [116.75, 39.77], [116.95, 39.685]]
 
 /** The producer sees the transport on the map, as far as the driver's phone has got. */
-async function follow(producer: App, paperno: string, driver: App, edition: Edition) {
+async function viewTrack(producer: App, paperno: string, driver: App, edition: Edition) {
   if (!hasTrackers.includes(edition))
     await driveOn(driver)
   await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
@@ -171,7 +171,7 @@ async function follow(producer: App, paperno: string, driver: App, edition: Edit
 }
 
 async function driveOn({ page }: App) {
-  for (const [longitude, latitude] of way) {
+  for (const [longitude, latitude] of route) {
     const sent = page.waitForResponse(/savePoint/)
     await page.context().setGeolocation({ longitude, latitude })
     await sent
@@ -186,7 +186,7 @@ async function arrive(driver: App, paperno: string, edition: Edition) {
   await driver.card(paperno).getByRole('button', { name: '结束运输' }).click()
   await driver.answer('是否确定结束联单')
   await driver.answer('结束运输成功！')
-  if (isFramed(edition))
+  if (isReportedByUser(edition))
     await driver.report()
 }
 
@@ -222,7 +222,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
   await operator.picture('receive')
   await operator.tap('办结')
   await operator.answer('联单办结成功！')
-  if (isFramed(edition))
+  if (isReportedByUser(edition))
     await operator.report()
 }
 

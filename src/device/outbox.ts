@@ -61,9 +61,9 @@ async function sendAll(address: string) {
   const next = () => letters.find(letter => letter.address === address && !letter.isAside)
   for (let letter = next(); letter; letter = next()) {
     if (Date.now() - letter.id[0] > maxAge || await trySend(letter))
-      await forget(letter)
+      await removeLetter(letter)
     else if (letter.refusals < maxRefusals)
-      await networkBack()
+      await waitForRetry()
     else
       letter.isAside = true
   }
@@ -84,21 +84,21 @@ async function trySend(letter: Letter) {
   return false
 }
 
-async function forget(letter: Letter) {
+async function removeLetter(letter: Letter) {
   letters.splice(letters.indexOf(letter), 1)
   await del(letter.id, store).catch(() => {})
 }
 
-function networkBack() {
+function waitForRetry() {
   return new Promise<void>((resolve) => {
-    const goOn = () => {
+    const endPause = () => {
       clearTimeout(timer)
-      removeEventListener('online', goOn)
-      pauses.delete(goOn)
+      removeEventListener('online', endPause)
+      pauses.delete(endPause)
       resolve()
     }
-    const timer = setTimeout(goOn, pause)
-    addEventListener('online', goOn)
-    pauses.add(goOn)
+    const timer = setTimeout(endPause, pause)
+    addEventListener('online', endPause)
+    pauses.add(endPause)
   })
 }

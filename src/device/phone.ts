@@ -52,26 +52,26 @@ export function requestLocationPermission() {
  * Safari skips entries that were added without a tap, so one that was added on a tap is kept and returned to.
  */
 function handleBrowserBack(onBackKey: () => void) {
-  let [top, guarded, isReturning] = [0, 0, false]
+  let [topState, guardedLength, isReturning] = [0, 0, false]
   function guard() {
-    top = Math.random()
-    history.pushState(top, '')
+    topState = Math.random()
+    history.pushState(topState, '')
     isReturning = false
   }
   guard()
   addEventListener('click', () => {
-    if (history.length === guarded)
+    if (history.length === guardedLength)
       return
     guard()
-    guarded = history.length
+    guardedLength = history.length
   }, true)
   addEventListener('popstate', ({ state }) => {
     const isPressed = !isReturning
-    isReturning = state !== top
+    isReturning = state !== topState
     if (!isReturning)
       return
     // After a step back in a framed page, Safari still believes it is at the top entry, and going forward to it would reload the app. Going one entry further back first avoids that.
-    history.go(history.state === top ? -1 : 1)
+    history.go(history.state === topState ? -1 : 1)
     if (isPressed)
       onBackKey()
   })

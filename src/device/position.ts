@@ -14,9 +14,9 @@ export interface Position extends Coordinates {
   time: number
 }
 
-const tooLate = 3
+const timeoutCode = 3
 /** Names for the geolocation error codes, the same as those of other browser errors. */
-const names: Record<number, string> = { 1: 'NotAllowedError', [tooLate]: 'TimeoutError' }
+const errorNames: Record<number, string> = { 1: 'NotAllowedError', [timeoutCode]: 'TimeoutError' }
 
 /** Where the phone is. Rejects with a message for the user; `showDeviceError` shows it or leads to the settings. */
 export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}): Promise<Coordinates & Pick<Position, 'accuracy'>> {
@@ -26,8 +26,8 @@ export function currentPosition({ timeout = 10_000, maximumAge = 10_000 } = {}):
     navigator.geolocation.getCurrentPosition(
       ({ coords: { longitude, latitude, accuracy } }) => resolve({ longitude, latitude, accuracy }),
       ({ code }) => reject(Object.assign(
-        new Error(code === tooLate ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！'),
-        { name: names[code] ?? 'Error' },
+        new Error(code === timeoutCode ? '暂时无法获取位置，请稍后重试' : '请开启手机的定位功能！'),
+        { name: errorNames[code] ?? 'Error' },
       )),
       { enableHighAccuracy: true, timeout, maximumAge },
     )

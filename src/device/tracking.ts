@@ -25,7 +25,7 @@ const driverTrackAddress = () => `${serverInfo.appserver}/tranManifest/savePoint
 
 let watch: PositionWatch | undefined
 let isRefused = false
-let last: Position | undefined
+let lastPosition: Position | undefined
 
 export const isTracking = async () => (await runningTracks()).size > 0
 
@@ -38,7 +38,7 @@ export async function trackedDriverId(): Promise<string | undefined> {
 /** Starts tracking, which goes on while other screens are shown; false if the position isn't available. A second start doesn't add a second track. */
 export async function startTracking(tracked: Tracked, address = driverTrackAddress()): Promise<boolean> {
   await set(address, tracked, tracks).then(() => unsavedTracks.delete(address), () => unsavedTracks.set(address, tracked))
-  return keepWatch()
+  return ensureWatch()
 }
 
 /** Stops tracking and sends the remaining positions. Callers needn't wait for that. */
@@ -58,13 +58,13 @@ export async function resumeTracking() {
   flushOutbox()
   if (!await isTracking())
     return
-  await keepWatch()
+  await ensureWatch()
   if (isNativeApp())
-    tellInterruption()
+    warnAboutInterruption()
 }
 
 /** During tracking, leaving the app only minimizes it: if it was closed, the phone did that. */
-async function tellInterruption() {
+async function warnAboutInterruption() {
   if (await confirm('运输途中应用曾被关闭，轨迹有中断。请在手机设置中允许本应用在后台运行，并关闭省电限制。', { yes: '去设置' }))
     openSettings()
 }
@@ -72,7 +72,7 @@ async function tellInterruption() {
 const untilSentOrTimeout = (sent: Promise<void>) => Promise.race([sent, new Promise<void>(resolve => setTimeout(resolve, maxSendWait))])
 
 /** Follows the position. If the user refused the permission before, they are asked again. */
-async function keepWatch(): Promise<boolean> {
+async function ensureWatch(): Promise<boolean> {
   if (isRefused)
     endWatch()
   watch ??= watchPosition(record)
@@ -82,14 +82,14 @@ async function keepWatch(): Promise<boolean> {
 
 function endWatch() {
   watch?.stop()
-  watch = last = undefined
+  watch = lastPosition = undefined
   isRefused = false
 }
 
 async function record(position: Position) {
-  if (last && !isFurther(last, position))
+  if (lastPosition && !isFarEnough(lastPosition, position))
     return
-  last = position
+  lastPosition = position
   const { longitude, latitude, speed, time } = position
   const point = {
     longitude,
@@ -102,14 +102,14 @@ async function record(position: Position) {
 }
 
 /** One point for every ten seconds of driving, and none while the vehicle stands or the position is too inaccurate. */
-function isFurther(from: Position, to: Position) {
+function isFarEnough(from: Position, to: Position) {
   // If the last position lies in the future, the phone's clock has been set back since.
   return (to.time > from.time || from.time > Date.now())
     && metresBetween(from, to) >= Math.max(minDistance, to.accuracy, secondsApart * (to.speed ?? 0))
 }
 
 function metresBetween(one: Coordinates, other: Coordinates) {
-  const degree = 111_320
-  const shrink = Math.cos(one.latitude * Math.PI / 180)
-  return degree * Math.hypot(one.latitude - other.latitude, shrink * (one.longitude - other.longitude))
+  const metresPerDegree = 111_320
+  const longitudeScale = Math.cos(one.latitude * Math.PI / 180)
+  return metresPerDegree * Math.hypot(one.latitude - other.latitude, longitudeScale * (one.longitude - other.longitude))
 }

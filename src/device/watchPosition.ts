@@ -2,7 +2,7 @@ import type { Position } from './position'
 import { isNativeApp } from '../shell/isNativeApp'
 import { untilVisible } from './untilVisible'
 
-type Take = (position: Position) => void
+type PositionHandler = (position: Position) => void
 
 export interface PositionWatch {
   /** False when the user refuses to share the position. */
@@ -16,9 +16,9 @@ const positionTimeout = 5_000
 export const minDistance = 50
 
 /** Follows the position: on the phone also while it is locked, in a browser while the app is open. */
-export const watchPosition = (take: Take) => isNativeApp() ? watchAlways(take) : watchWhileOpen(take)
+export const watchPosition = (onPosition: PositionHandler) => isNativeApp() ? watchInBackground(onPosition) : watchWhileOpen(onPosition)
 
-function watchWhileOpen(take: Take): PositionWatch {
+function watchWhileOpen(onPosition: PositionHandler): PositionWatch {
   let id = 0
   const allowed = new Promise<boolean>((resolve) => {
     if (!navigator.geolocation)
@@ -28,7 +28,7 @@ function watchWhileOpen(take: Take): PositionWatch {
     id = navigator.geolocation.watchPosition(
       ({ coords: { longitude, latitude, accuracy, speed }, timestamp: time }) => {
         resolve(true)
-        take({ longitude, latitude, accuracy, speed, time })
+        onPosition({ longitude, latitude, accuracy, speed, time })
       },
       ({ code, PERMISSION_DENIED }) => resolve(code !== PERMISSION_DENIED),
       { enableHighAccuracy: true, timeout: positionTimeout },
@@ -37,7 +37,7 @@ function watchWhileOpen(take: Take): PositionWatch {
   return { allowed, stop: () => navigator.geolocation?.clearWatch(id) }
 }
 
-function watchAlways(take: Take): PositionWatch {
+function watchInBackground(onPosition: PositionHandler): PositionWatch {
   const plugin = import('./backgroundGeolocation')
   const allowed = start().catch(() => false)
 
@@ -57,7 +57,7 @@ function watchAlways(take: Take): PositionWatch {
     }, (position, error) => {
       refusal ??= error && (error.code ?? error.message)
       if (position)
-        take({ ...position, time: position.time ?? Date.now() })
+        onPosition({ ...position, time: position.time ?? Date.now() })
     })
     // A successful start reports nothing. But the phone answers calls in order, so a refusal would have arrived by now.
     await phone.checkPermissions()

@@ -55,9 +55,9 @@ export function reviewRights({ edition, userType, homeAddress, reviewCountyCodes
   const area = homeAddress ?? ''
   const isRegional = edition !== 'morvek' && is(userType, 1) && !!area && area !== '000000'
   const isProvince = area.endsWith('0000')
-  const checksInBelmar = area.endsWith('00') || reviewCountyCodes.includes(area)
+  const canCheckInBelmar = area.endsWith('00') || reviewCountyCodes.includes(area)
   return {
-    isOperate: isRegional && (edition === 'belmar' ? checksInBelmar : isProvince),
+    isOperate: isRegional && (edition === 'belmar' ? canCheckInBelmar : isProvince),
     isReply: isRegional && isProvince,
   }
 }

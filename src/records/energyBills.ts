@@ -22,9 +22,9 @@ export interface EnergyQuarter extends Bills {
   submitDate?: string
 }
 
-const names = ['第一季度', '第二季度', '第三季度', '第四季度']
+const quarterNames = ['第一季度', '第二季度', '第三季度', '第四季度']
 
-export const nameOf = ({ quarter }: EnergyQuarter) => names[Number(quarter) - 1]
+export const nameOf = ({ quarter }: EnergyQuarter) => quarterNames[Number(quarter) - 1]
 
 /** The utilities, with the names of their bill and meter. */
 export const utilities: { slot: Slot, bill: string, meter: string }[] = [
@@ -54,9 +54,9 @@ export function hasPassed({ years, quarter }: EnergyQuarter, now = dayjs()) {
 
 /** A partly filled quarter may be saved, but not with an invalid reading. */
 export function problemOf(quarter: EnergyQuarter) {
-  const isWrong = (reading?: Code | null) => !!reading && !isQuantity(reading)
+  const isInvalid = (reading?: Code | null) => !!reading && !isQuantity(reading)
   return firstFailure(utilities.flatMap(({ slot, meter }): Checks => [
-    [isWrong(quarter[`startNum${slot}`]), `请填写正确的${meter}开始读数`],
-    [isWrong(quarter[`endNum${slot}`]), `请填写正确的${meter}结束读数`],
+    [isInvalid(quarter[`startNum${slot}`]), `请填写正确的${meter}开始读数`],
+    [isInvalid(quarter[`endNum${slot}`]), `请填写正确的${meter}结束读数`],
   ]))
 }

@@ -68,7 +68,7 @@ const kinds = {
 
 type Kind = keyof typeof kinds
 
-/** The kinds by which a register is searched, each with its mark. */
+/** The kinds by which a register is searched; `mark` is the field that is "1" for the kind. */
 export const enterpriseTypes: { code: string, value: string, mark: Exclude<Kind, 'sfhmwfjy'> }[] = [
   { code: '0', value: '危废企业', mark: 'sfwfcsy' },
   { code: '1', value: '医废企业', mark: 'sfyfcsy' },

@@ -9,7 +9,7 @@ export interface Tile {
   isDisabled?: boolean
 }
 
-const home = {
+const tiles = {
   producer: { label: '产废企业', opens: 'productwaste' },
   operator: { label: '经营企业', opens: 'disposalunit' },
   carrier: { label: '运输企业', opens: 'transport' },
@@ -27,9 +27,9 @@ const home = {
   scan: { label: '扫一扫', opens: 'scan' },
 } satisfies Record<string, Tile>
 
-type Home = keyof typeof home
+type TileName = keyof typeof tiles
 
-const regionalTiles: Record<Exclude<Edition, 'R37'>, Home[]> = {
+const regionalTiles: Record<Exclude<Edition, 'R37'>, TileName[]> = {
   belmar: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator', 'warehouse'],
   ostrel: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator'],
   falden: ['producer', 'operator', 'carrier', 'medical', 'driver', 'regulator', 'outlet'],
@@ -38,7 +38,7 @@ const regionalTiles: Record<Exclude<Edition, 'R37'>, Home[]> = {
   morvek: ['producer', 'operator', 'carrier', 'driver', 'regulator', 'outlet'],
 }
 
-const flagOf: Partial<Record<Home, UserKind>> = {
+const flagOf: Partial<Record<TileName, UserKind>> = {
   producer: 'Cfqy',
   operator: 'JY',
   carrier: 'YSDW',
@@ -51,18 +51,18 @@ const flagOf: Partial<Record<Home, UserKind>> = {
 /** A regional edition shows all its tiles; those of roles that the user doesn't have are disabled. */
 function regional(edition: Exclude<Edition, 'R37'>, flags: Set<UserKind>, roles: string[]): Tile[] {
   return (regionalTiles[edition] ?? regionalTiles.pelvar).map((name) => {
-    const isOpen = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
-    return { ...home[name], isDisabled: !isOpen }
+    const isEnabled = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
+    return { ...tiles[name], isDisabled: !isEnabled }
   })
 }
 
 /** The national edition shows only the tiles of the user's roles, in rows that depend on their combination. */
 function national(flags: Set<UserKind>): Tile[][] {
   const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(flag => flags.has(flag))
-  const assessed = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy
-  const rows: [boolean, (Home | false)[]][] = [
+  const hasAssessment = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy
+  const rows: [boolean, (TileName | false)[]][] = [
     [GL, ['regulator']],
-    [!GL && !DCWD && !SJZCD, [Cfqy && 'producer', JY && 'operator', flags.has('YSDW') && 'carrier', assessed && 'assessment']],
+    [!GL && !DCWD && !SJZCD, [Cfqy && 'producer', JY && 'operator', flags.has('YSDW') && 'carrier', hasAssessment && 'assessment']],
     [!GL && SJZCD && !Cfqy && JY, ['operator', 'transfer']],
     [!GL && !SJZCD, [flags.has('Driver') && 'driver', flags.has('DCSD') && 'pilot']],
     [!GL && !SJZCD && DCWD, ['inbound', 'outbound', 'knowledge']],
@@ -73,7 +73,7 @@ function national(flags: Set<UserKind>): Tile[][] {
   ]
   return rows
     .filter(([isShown]) => isShown)
-    .map(([, names]) => names.filter(name => name !== false).map(name => home[name]))
+    .map(([, names]) => names.filter(name => name !== false).map(name => tiles[name]))
     .filter(row => row.length)
 }
 

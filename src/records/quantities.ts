@@ -36,7 +36,7 @@ function big(value: Decimal) {
 /** Sums, differences and products without rounding errors. */
 export const add = (...values: Decimal[]) => values.reduce<Big>((sum, value) => sum.plus(big(value)), big(0)).toNumber()
 
-export const subtract = (first: Decimal, ...rest: Decimal[]) => rest.reduce<Big>((left, value) => left.minus(big(value)), big(first)).toNumber()
+export const subtract = (first: Decimal, ...rest: Decimal[]) => rest.reduce<Big>((difference, value) => difference.minus(big(value)), big(first)).toNumber()
 
 export const multiply = (...values: Decimal[]) => values.reduce<Big>((product, value) => product.times(big(value)), big(1)).toNumber()
 

@@ -34,14 +34,14 @@ function rulesOf(regulatorRoles: string[], isAuthority: boolean): Rule[] {
   ]
 }
 
-interface Who {
+interface UserContext {
   roles: string[]
   isAuthority: boolean
   regulatorRoles: string[]
   edition: Edition
 }
 
-export function userKindsOf({ roles, isAuthority, regulatorRoles, edition }: Who) {
+export function userKindsOf({ roles, isAuthority, regulatorRoles, edition }: UserContext) {
   const rules = rulesOf(regulatorRoles, isAuthority)
   const flags = roles
     .map(role => rules.find(({ matches }) => matches(role)))

@@ -8,14 +8,14 @@ export function keepTwoNum(value?: string | number | null) {
   return !value || is(value, 0) ? value : Number(value).toFixed(2)
 }
 
-const signs: Record<string, string> = {
+const htmlEntities: Record<string, string> = {
   ...{ nbsp: ' ', lt: '<', gt: '>', amp: '&', quot: '"', ldquo: '“', rdquo: '”', lsquo: '‘', rsquo: '’' },
   ...{ mdash: '—', ndash: '–', hellip: '…', middot: '·', times: '×', le: '≤', ge: '≥' },
 }
 
 /** The text of an HTML string: tags removed, entities decoded. */
 export function plainText(formatted?: string | null) {
-  return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(?:#(\d{1,6})|(\w+));/g, (entity, number, name) => number ? String.fromCodePoint(number) : signs[name] ?? entity).trim()
+  return (formatted ?? '').replace(/<\/?[a-z][^>]*>/gi, '').replace(/&(?:#(\d{1,6})|(\w+));/g, (entity, number, name) => number ? String.fromCodePoint(number) : htmlEntities[name] ?? entity).trim()
 }
 
 /** A list of codes that can wrap after each comma. */

@@ -19,10 +19,10 @@ export function addBackKeyHandler(handler: Handler) {
 
 /** Lets an open picker or sheet close with the back key. */
 export function closeWithBackKey(isOpen: () => boolean, close: () => void) {
-  let release: (() => void) | undefined
+  let removeHandler: (() => void) | undefined
   const update = (open: boolean) => {
-    release?.()
-    release = open ? addBackKeyHandler(close) : undefined
+    removeHandler?.()
+    removeHandler = open ? addBackKeyHandler(close) : undefined
   }
   watch(isOpen, update, { immediate: true })
   onScopeDispose(() => update(false))

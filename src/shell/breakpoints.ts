@@ -20,8 +20,8 @@ export function watchBreakpoints(frame: HTMLElement, letter: HTMLElement) {
   const observer = new ResizeObserver(() => {
     const { classList, style } = document.documentElement
     const { width } = letter.getBoundingClientRect()
-    for (const [name, isSo] of Object.entries(breakpoints))
-      classList.toggle(name, isSo(frame.clientWidth / width))
+    for (const [name, matches] of Object.entries(breakpoints))
+      classList.toggle(name, matches(frame.clientWidth / width))
     style.setProperty('--enlarged', String(width / baseFontSize))
   })
   observer.observe(frame)

@@ -23,8 +23,8 @@ type Tables = Partial<Record<Key, any>>
 
 const tables = shallowReactive<Tables>({})
 const pendingRequests = new Map<Key, Promise<any>>()
-const lastTry: Partial<Record<Key, number>> = {}
-const pause = 10_000
+const lastAttempts: Partial<Record<Key, number>> = {}
+const retryInterval = 10_000
 let shouldSetServerKey = true
 const hasOwnTables = sessionValue<boolean>()
 
@@ -35,33 +35,33 @@ export async function reloadCodeTables(keys: Key[], options = { shouldSetServerK
   pendingRequests.clear()
   // A user who signs in again may save an interrupted form at once, which needs the labels of its codes: their old tables stay until the new ones arrive.
   if (!hasOwnTables.value)
-    keys.forEach(forget)
+    keys.forEach(removeTable)
   hasOwnTables.value = true
   const [first, ...others] = keys
-  await fetchTable(first).catch(() => forget(first))
+  await fetchTable(first).catch(() => removeTable(first))
   others.forEach(fetchTable)
 }
 
-/** A missing table is fetched again when it is next needed. */
-function forget(key: Key) {
+/** Removes a stored table; it is fetched again when it is next needed. */
+function removeTable(key: Key) {
   $locals.remove(key)
   delete tables[key]
 }
 
 /** Calls made while a table is loading share its request. */
 function fetchTable<T>(key: Key): Promise<T> {
-  const known = pendingRequests.get(key)
-  if (known)
-    return known
-  const reply: Promise<any> = requests[key]()
+  const pending = pendingRequests.get(key)
+  if (pending)
+    return pending
+  const request: Promise<any> = requests[key]()
     // A late response to a request from before this sign-in isn't stored.
-    .then(table => pendingRequests.get(key) === reply ? keep(key, table) : table)
-    .finally(() => pendingRequests.get(key) === reply && pendingRequests.delete(key))
-  pendingRequests.set(key, reply)
-  return reply
+    .then(table => pendingRequests.get(key) === request ? storeTable(key, table) : table)
+    .finally(() => pendingRequests.get(key) === request && pendingRequests.delete(key))
+  pendingRequests.set(key, request)
+  return request
 }
 
-function keep(key: Key, table: any) {
+function storeTable(key: Key, table: any) {
   $locals.setObject(key, table)
   tables[key] = table
   if (key === 'codelist' && shouldSetServerKey)
@@ -73,8 +73,8 @@ function keep(key: Key, table: any) {
 export function storedTable<T>(key: Key): T | undefined {
   // Bypasses the proxy: filling this cache from local storage must not re-render the pages.
   toRaw(tables)[key] ??= $locals.getObject(key) ?? undefined
-  if (!tables[key] && Date.now() - (lastTry[key] ?? 0) > pause) {
-    lastTry[key] = Date.now()
+  if (!tables[key] && Date.now() - (lastAttempts[key] ?? 0) > retryInterval) {
+    lastAttempts[key] = Date.now()
     fetchTable(key)
   }
   return tables[key]
@@ -118,10 +118,10 @@ export function industryLabels(...codes: (string | undefined)[]): string[] {
 /** The known classes of an industry joined by "/", widest first. */
 export const industryPath = (...codes: (string | undefined)[]) => industryLabels(...codes).filter(Boolean).join('/')
 
-/** The industry classes of a level: all of them at level 1, else those within the wider class. */
-export function industriesWithin(level: number, wider?: string) {
+/** The industry classes of a level: all of them at level 1, else those within the parent class. */
+export function industriesWithin(level: number, parentCode?: string) {
   const table = storedTable<IndustryTables>('bsSic')?.[`hyfl${level}`]
-  return codeItems(`hyfl${level}`, level === 1 ? table : table?.[wider!])
+  return codeItems(`hyfl${level}`, level === 1 ? table : table?.[parentCode!])
 }
 
 /** The label of a code, from the tables that came with the sign-in. */

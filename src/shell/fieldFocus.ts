@@ -10,37 +10,37 @@ export interface NamedField {
 }
 
 /** A text without punctuation and the words that most messages and fields share. */
-const core = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
-const asks = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空|转移量大于库存/
+const stripCommonWords = (text: string) => text.replace(/请|选择|填写|输入|添加|上传|正确的|[^\p{L}\p{N}]/gu, '').replace(/接收/g, '接受')
+const asksForInput = /请.*(?:选择|填写|输入|添加|上传)|格式|正确|整数|不能为空|转移量大于库存/
 
 /** The field that a message names, though seldom word for word. If none matches but the message asks for input, the first faulty one. */
 export function fieldMentionedIn<T extends NamedField>(text: string, fields: T[]): T | undefined {
-  const said = core(text)
-  let [named, nearest]: [T | undefined, number] = [undefined, 0.49]
+  const strippedText = stripCommonWords(text)
+  let [bestMatch, bestScore]: [T | undefined, number] = [undefined, 0.49]
   for (const field of fields) {
-    const near = Math.max(...[field.label, field.placeholder ?? ''].map(name => shareOf(core(name), said)))
+    const similarity = Math.max(...[field.label, field.placeholder ?? ''].map(name => similarityOf(stripCommonWords(name), strippedText)))
     // A field that is named in full outweighs a faulty one whose name matches by less than half.
-    const likely = near + (near === 1 ? 0.5 : 0) + (near > 0.25 && field.isFaulty ? 1 : 0)
-    if (likely > nearest)
-      [named, nearest] = [field, likely]
+    const score = similarity + (similarity === 1 ? 0.5 : 0) + (similarity > 0.25 && field.isFaulty ? 1 : 0)
+    if (score > bestScore)
+      [bestMatch, bestScore] = [field, score]
   }
-  return named ?? (asks.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
+  return bestMatch ?? (asksForInput.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
 }
 
 /** The share of a name's letter pairs that occur in the text. */
-function shareOf(name: string, text: string) {
+function similarityOf(name: string, text: string) {
   const pairs = Array.from(name.slice(1), (letter, index) => name[index] + letter)
   return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
 }
 
-const fields = '.van-field, [data-attachment]'
-const forms = '[data-form], [role="dialog"], .screen'
+const fieldSelector = '.van-field, [data-attachment]'
+const formSelector = '[data-form], [role="dialog"], .screen'
 
 /** The form that the user was filling in when the last message came up. */
 let lastForm: Element | null = null
 
 /** The form in which the user has just tapped. A tap on a message box counts for the form from which the box was opened. */
-function formAtWork() {
+function currentForm() {
   const tapped = window.event?.target
   if (!(tapped instanceof Element))
     lastForm = null
@@ -54,7 +54,7 @@ function formAtWork() {
  * a later one comes from a server and leads nowhere.
  */
 export function prepareFieldFocus(text: string, within?: Element) {
-  const form = formAtWork()
+  const form = currentForm()
   if (!form)
     return
   return async () => {
@@ -64,27 +64,27 @@ export function prepareFieldFocus(text: string, within?: Element) {
     if (field || within)
       form.setAttribute('data-tried', '')
     if (field)
-      enter(field.element)
+      focusField(field.element)
     else
       within?.scrollIntoView()
   }
 }
 
 /** Removes the marks of a failed check when new content opens in the same place. */
-export const clearValidationMarks = (place: Element) => place.closest(forms)?.removeAttribute('data-tried')
+export const clearValidationMarks = (place: Element) => place.closest(formSelector)?.removeAttribute('data-tried')
 
 /** The innermost card, sheet or screen around the tap that has fields. For a tap outside all of them, the search starts at the shown screen. */
 function formAround(tapped: Element) {
-  let form = tapped.closest(forms) ?? shownScreen()
-  while (form && !form.querySelector(fields))
-    form = form.parentElement?.closest(forms) ?? null
+  let form = tapped.closest(formSelector) ?? shownScreen()
+  while (form && !form.querySelector(fieldSelector))
+    form = form.parentElement?.closest(formSelector) ?? null
   return form
 }
 
 const shownScreen = () => [...document.querySelectorAll<HTMLElement>('.screen')].find(({ offsetParent }) => offsetParent) ?? null
 
 function fieldsOf(form: Element) {
-  const elements = [...form.querySelectorAll<HTMLElement>(fields)].filter(element => element.offsetParent && !element.closest('[role="search"]'))
+  const elements = [...form.querySelectorAll<HTMLElement>(fieldSelector)].filter(element => element.offsetParent && !element.closest('[role="search"]'))
   return elements.map((element) => {
     const control = controlOf(element)
     const isEmpty = control ? !control.value : !element.querySelector('[aria-checked="true"]')
@@ -102,10 +102,10 @@ const controlOf = (field: Element) => field.querySelector<HTMLInputElement>('inp
 /** Fields don't mark an invalid mobile number themselves. */
 const isMalformed = (control: HTMLInputElement | null) => control?.type === 'tel' && !!control.value && !isMobileNumber(control.value)
 
-function enter(field: HTMLElement) {
+function focusField(field: HTMLElement) {
   const control = controlOf(field)
-  const entrance = control && !control.readOnly ? control : field.matches('[tabindex]') ? field : field.querySelector<HTMLElement>('button')
+  const focusTarget = control && !control.readOnly ? control : field.matches('[tabindex]') ? field : field.querySelector<HTMLElement>('button')
   field.scrollIntoView({ block: 'center' })
   field.animate([{ background: 'var(--bad-soft)' }, {}], 1500)
-  entrance?.focus({ preventScroll: true })
+  focusTarget?.focus({ preventScroll: true })
 }

@@ -34,8 +34,8 @@ export function enableKeyboardSupport() {
  * to the title of a new screen, or back to where it was in an earlier one.
  */
 export function useScreenFocus(element: Readonly<Ref<HTMLElement | null>>, isOnTop: () => boolean) {
-  let place: Element | null = null
-  /** Whether the focus is back in the screen. Until then, another message on top must not overwrite `place`. */
+  let lastFocused: Element | null = null
+  /** Whether the focus is back in the screen. Until then, another message on top must not overwrite `lastFocused`. */
   let isFocusRestored = true
 
   async function restoreFocus() {
@@ -46,16 +46,16 @@ export function useScreenFocus(element: Readonly<Ref<HTMLElement | null>>, isOnT
     isFocusRestored = true
     const title = element.value?.querySelector('h1')
     title?.setAttribute('tabindex', '-1')
-    const known = element.value?.contains(place) ? place as HTMLElement : title
-    known?.focus({ preventScroll: true })
+    const focusTarget = element.value?.contains(lastFocused) ? lastFocused as HTMLElement : title
+    focusTarget?.focus({ preventScroll: true })
   }
 
   // Runs synchronously, as whatever covers the screen takes the focus once it is rendered.
-  watch(isOnTop, (isNow) => {
-    if (isNow)
+  watch(isOnTop, (isOnTopNow) => {
+    if (isOnTopNow)
       isFocusRestored = false
     else if (isFocusRestored)
-      place = document.activeElement
+      lastFocused = document.activeElement
   }, { flush: 'sync' })
   watch(isOnTop, restoreFocus, { flush: 'post' })
   onMounted(restoreFocus)

@@ -30,8 +30,8 @@ export const overTime: { value?: number } = {}
 export const saveCounter = { count: 0 }
 
 /** Encodes the values inserted into a URL path: path`/tBasTranManifest/${id}`. */
-export function path(fixed: TemplateStringsArray, ...parts: unknown[]) {
-  return String.raw({ raw: fixed }, ...parts.map(part => encodeURIComponent(String(part ?? ''))))
+export function path(strings: TemplateStringsArray, ...values: unknown[]) {
+  return String.raw({ raw: strings }, ...values.map(value => encodeURIComponent(String(value ?? ''))))
 }
 
 interface ServiceOptions {
@@ -44,12 +44,12 @@ function service(base: () => string, { shouldShowErrors, headers, onSuccess }: S
   /** Gives the whole reply, whatever its code. */
   async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
-    const ask = () => {
+    const sendRequest = () => {
       // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
       token = $locals.getObject<string>('token')
       return send<T>(base() + path, method, data, { ...authHeader(token), ...headers() })
     }
-    const reply = await (saves ? sendOnce(`${method} ${path}`, data, ask) : ask()).catch(showRequestError)
+    const reply = await (saves ? sendOnce(`${method} ${path}`, data, sendRequest) : sendRequest()).catch(showRequestError)
     await stopIfExpired(reply, token)
     if (reply.code === '200') {
       onSuccess?.()
@@ -112,16 +112,16 @@ export function showRequestError(error: Error): never {
 }
 
 /** Shows a message only once, even if several replies bring it at the same time. */
-export function popupOnce(text: string, andThen = () => {}) {
+export function popupOnce(text: string, onClose = () => {}) {
   if (!layers.some(layer => layer.text === text))
-    popup(text).then(andThen)
+    popup(text).then(onClose)
 }
 
 async function stopIfExpired({ code, message }: Reply, token: string | null) {
   if (code !== '100')
     return
-  const isPresent = token === $locals.getObject('token')
-  if (isPresent) {
+  const isCurrentToken = token === $locals.getObject('token')
+  if (isCurrentToken) {
     popupOnce('登录超时，请重新登录', () => {
       suspendScreens(currentUser().account)
       goToSignIn()

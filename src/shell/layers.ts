@@ -98,7 +98,7 @@ export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>
   }
 }
 
-/** Opens a component as a page above everything. It emits `close` with an answer; the back key doesn't close a firm one. */
+/** Opens a component as a page above everything. It emits `close` with an answer; the back key doesn't close a persistent one. */
 export function openDialog<T = unknown>(component: Component, props: Record<string, unknown> = {}, { isPersistent = false, title = '' } = {}) {
   return show<T>({ kind: 'full', title, component: markRaw(component), props, isPersistent }).closed
 }

@@ -1,17 +1,17 @@
 import { $webhttp, HandledError } from './http'
 
 /** A reply with data is a success whatever its code. A refusal without data is a failure, not an empty result. */
-async function ask<T>(method: string, operation: string, asked?: unknown) {
-  const reply = await $webhttp.request<T>(`/nationalDepartment/${operation}`, method, asked, { quiet: true })
+async function query<T>(method: string, operation: string, params?: unknown) {
+  const reply = await $webhttp.request<T>(`/nationalDepartment/${operation}`, method, params, { quiet: true })
   if (reply.code !== '200' && !reply.data)
     throw new HandledError(reply.message)
   return reply
 }
 
-/** The national register of all provinces' enterprises, with their permits, plans, manifests and reports. The app only reads it, by the names of its operations. */
+/** The national register of all provinces' enterprises, with their permits, plans, manifests and reports. The app only reads it; `operation` is the name of a query and part of its path. */
 export const $nationalRegister = {
   /** The whole reply, for callers that need its code. */
-  request: <T = any>(operation: string, asked?: unknown) => ask<T>('post', operation, asked),
-  post: async <T = any>(operation: string, asked?: unknown) => (await ask<T>('post', operation, asked)).data,
-  get: async <T = any>(operation: string) => (await ask<T>('get', operation)).data,
+  request: <T = any>(operation: string, params?: unknown) => query<T>('post', operation, params),
+  post: async <T = any>(operation: string, params?: unknown) => (await query<T>('post', operation, params)).data,
+  get: async <T = any>(operation: string) => (await query<T>('get', operation)).data,
 }

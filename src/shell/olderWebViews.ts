@@ -13,11 +13,11 @@ if (!CSS.supports('overscroll-behavior', 'none')) {
   let [startX, startY] = [0, 0]
   addEventListener('touchstart', ({ touches: [{ clientX, clientY }] }) => [startX, startY] = [clientX, clientY], { passive: true })
   addEventListener('touchmove', (event) => {
-    const [{ clientX, clientY }, second] = event.touches
+    const [{ clientX, clientY }, secondTouch] = event.touches
     const isPulled = clientY - startY > Math.abs(clientX - startX)
     // Allowed: zooming with two fingers, and scrolling back in a list or a page that is zoomed in or shifted by the keyboard.
-    const isMoved = second || visualViewport!.pageTop > 0 || event.composedPath().some(place => (place as Element).scrollTop > 0)
-    if (isPulled && !isMoved && event.cancelable)
+    const isAllowed = secondTouch || visualViewport!.pageTop > 0 || event.composedPath().some(element => (element as Element).scrollTop > 0)
+    if (isPulled && !isAllowed && event.cancelable)
       event.preventDefault()
   }, { passive: false })
 }

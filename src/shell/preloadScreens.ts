@@ -5,16 +5,16 @@ import { currentScreen, preload } from './router'
 type NextScreens = Record<string, string[]>
 
 const key = 'ways'
-const pause = 500
+const preloadDelay = 500
 
 /** Remembers which screens the user opens from each screen, and preloads them when that screen is shown again. */
 export function preloadLikelyScreens() {
-  watch(currentScreen, (step, left) => {
-    const ways = $locals.getObject<NextScreens>(key) ?? {}
-    const taken = ways[left?.name ?? ''] ?? []
-    if (left && step && !taken.includes(step.name))
-      $locals.setObject(key, { ...ways, [left.name]: [...taken, step.name] })
-    preloadScreens(ways[step?.name ?? ''])
+  watch(currentScreen, (step, previous) => {
+    const nextScreens = $locals.getObject<NextScreens>(key) ?? {}
+    const opened = nextScreens[previous?.name ?? ''] ?? []
+    if (previous && step && !opened.includes(step.name))
+      $locals.setObject(key, { ...nextScreens, [previous.name]: [...opened, step.name] })
+    preloadScreens(nextScreens[step?.name ?? ''])
   }, { immediate: true })
 }
 
@@ -23,7 +23,7 @@ export const untilDrawn = (ms = 0) => new Promise(resolve => requestAnimationFra
 
 /** Fetches screens that the shown one leads to, while the user reads. */
 export async function preloadScreens(names: string[] = []) {
-  await untilDrawn(pause)
+  await untilDrawn(preloadDelay)
   for (const name of names)
     await preload(name).catch(() => {})
 }

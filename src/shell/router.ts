@@ -41,17 +41,17 @@ const stack = shallowReactive<Step[]>([])
 /** The screens and layers that an expired sign-in interrupted, and the account they belong to. */
 const suspended = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
 let lastKey = 0
-let turn: Promise<unknown> = Promise.resolve()
+let queue: Promise<unknown> = Promise.resolve()
 const refreshCount = shallowRef(0)
 let loadRemainingScreens: () => Promise<unknown> = async () => {}
 
 let previousState_name = ''
 let previousState_params: Params = {}
 
-const changes = ref(0)
+const runningChanges = ref(0)
 
 /** Whether the screen is changing. Further taps on the old one are ignored meanwhile. */
-export const isChanging = computed(() => changes.value > 0)
+export const isChanging = computed(() => runningChanges.value > 0)
 
 /** The animation of the last screen change: forward, return or none. */
 export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
@@ -127,26 +127,26 @@ type ScreenParams<Name extends string> = Name extends keyof Screens
  * Opens a screen by name; false if the name is unknown or the screen can't be loaded. Opening the one directly below returns to it;
  * opening the shown one with the same parameters changes nothing.
  */
-export function open<Name extends string>(name: Name & ScreenName<Name>, given = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
-  return inTurn(async () => {
+export function open<Name extends string>(name: Name & ScreenName<Name>, passedParams = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
+  return enqueue(async () => {
     if (!screensByName.has(name))
       await loadRemainingScreens()
     const screen = screensByName.get(name)
     if (!screen)
       return false
-    const params = paramsOf(screen, given)
-    const reach = options.replace ? stack.length : 1
-    const earlier = stepsBelow().slice(0, reach).find(step => isAt(step, name, params))
+    const params = paramsOf(screen, passedParams)
+    const searchDepth = options.replace ? stack.length : 1
+    const earlier = stepsBelow().slice(0, searchDepth).find(step => matches(step, name, params))
     if (earlier)
       await returnTo(earlier, options)
-    else if (!isAt(currentScreen.value, name, params))
-      await moveOn(name, params, options)
+    else if (!matches(currentScreen.value, name, params))
+      await pushScreen(name, params, options)
     return true
   })
 }
 
 /** Returns to the screen below, or to the nearest one with the name `to`, if there is one. */
-export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => inTurn(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), options))
+export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => enqueue(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), options))
 
 /** Builds the shown screen anew with its present parameters. */
 export function rebuildScreen() {
@@ -156,7 +156,7 @@ export function rebuildScreen() {
     stack.splice(-1, 1, { ...top, key: ++lastKey, scrollPosition: { top: 0 } })
 }
 
-/** Opens the screen that was left last, as it was opened then. Called twice, it ends where it began. */
+/** Opens the previously shown screen again, with the same parameters. Called twice, it ends where it began. */
 export function back() {
   if (previousState_name)
     open(previousState_name, previousState_params)
@@ -173,16 +173,16 @@ export function suspendScreens(account: string) {
 
 /** Restores what `suspendScreens` kept, if it belongs to this account, and tells whether it did. Another user's input is dropped. */
 export function resumeScreens(account: string) {
-  return inTurn(async () => {
-    const left = suspended.value
+  return enqueue(async () => {
+    const interrupted = suspended.value
     suspended.value = undefined
-    if (!left || left.account !== account)
+    if (!interrupted || interrupted.account !== account)
       return false
-    stack.splice(0, stack.length, ...left.steps)
-    remember(stack.at(-2) ?? stack[0])
+    stack.splice(0, stack.length, ...interrupted.steps)
+    setPreviousState(stack.at(-2) ?? stack[0])
     // Layers must register for the back key after the screen, so that they get it first.
     await nextTick()
-    layers.push(...left.above)
+    layers.push(...interrupted.above)
     return true
   })
 }
@@ -217,29 +217,29 @@ export function useIsShown() {
 }
 
 /** Runs screen changes one after the other. If a screen's files can't be loaded, the user is told and the shown screen stays. */
-function inTurn<T>(change: () => Promise<T>) {
-  const done = turn.then(change).catch((error) => {
+function enqueue<T>(change: () => Promise<T>) {
+  const result = queue.then(change).catch((error) => {
     if (!(error instanceof RequestError))
       throw error
     toast('页面加载失败，请检查网络后重试', 3000)
     return false as const
   })
-  turn = block(done.catch(() => {}))
-  return done
+  queue = blockTaps(result.catch(() => {}))
+  return result
 }
 
 /** Blocks taps during a screen change, so that a double tap doesn't save twice. A slow change shows a loading text. */
-async function block(change: Promise<unknown>) {
-  changes.value++
+async function blockTaps(change: Promise<unknown>) {
+  runningChanges.value++
   const timer = setTimeout(busy, 200, '加载中...', change)
   await change
   clearTimeout(timer)
-  changes.value--
+  runningChanges.value--
 }
 
-async function moveOn(name: string, params: Params, { motion: kind = 'forward', replace }: NavigationOptions) {
+async function pushScreen(name: string, params: Params, { motion: kind = 'forward', replace }: NavigationOptions) {
   const page = await pageOf(screensByName.get(name)!)
-  leave()
+  leaveScreen()
   if (replace === true)
     stack.pop()
   // If that screen isn't in the stack, the index is -1, which removes the shown one.
@@ -258,18 +258,18 @@ async function returnTo(earlier: Step | undefined, { motion: kind = 'return', ha
   if (!earlier)
     return
   const page = earlier.isMounted ? earlier.page : await pageOf(screensByName.get(earlier.name)!)
-  remember(stack.at(-1)!)
+  setPreviousState(stack.at(-1)!)
   stack.splice(stack.indexOf(earlier), stack.length, earlier.isMounted && !hasNewRecord ? earlier : { ...earlier, page, key: ++lastKey, isMounted: true })
   motion.kind = kind === 'none' ? '' : kind
 }
 
-function leave() {
-  const left = stack.at(-1)
-  if (!left)
+function leaveScreen() {
+  const top = stack.at(-1)
+  if (!top)
     return
-  remember(left)
-  if (!screensByName.get(left.name)?.keepMounted && !left.keepMounted)
-    unmount(left)
+  setPreviousState(top)
+  if (!screensByName.get(top.name)?.keepMounted && !top.keepMounted)
+    unmount(top)
   const mounted = stack.filter(step => step.isMounted)
   if (mounted.length > maxMounted)
     unmount(mounted[0])
@@ -280,7 +280,7 @@ function unmount(step: Step) {
   stack.splice(stack.indexOf(step), 1, { ...step, isMounted: false, isUnsaved: () => wasUnsaved })
 }
 
-function remember({ name, params }: Step) {
+function setPreviousState({ name, params }: Step) {
   previousState_name = name
   previousState_params = params
 }
@@ -292,18 +292,18 @@ async function pageOf(screen: Screen) {
   return markRaw(page)
 }
 
-function paramsOf({ params = {} }: Screen, given: Params) {
-  const taken = Object.entries(params).map(([name, usual]) => [name, given[name] ?? copyOf(usual)])
-  return reactive(Object.fromEntries(taken)) as Params
+function paramsOf({ params = {} }: Screen, passedParams: Params) {
+  const entries = Object.entries(params).map(([name, defaultValue]) => [name, passedParams[name] ?? copyOf(defaultValue)])
+  return reactive(Object.fromEntries(entries)) as Params
 }
 
 /** Defaults are plain data, so JSON can copy them. */
-const copyOf = (usual: unknown) => usual === undefined ? undefined : JSON.parse(JSON.stringify(usual))
+const copyOf = (defaultValue: unknown) => defaultValue === undefined ? undefined : JSON.parse(JSON.stringify(defaultValue))
 
-const isAt = (step: Step | undefined, name: string, params: Params) => step?.name === name && same(step.params, params)
+const matches = (step: Step | undefined, name: string, params: Params) => step?.name === name && isEqual(step.params, params)
 
 /** Equal field by field. */
-function same(one: unknown, other: unknown): boolean {
+function isEqual(one: unknown, other: unknown): boolean {
   const [a, b] = [toRaw(one), toRaw(other)]
   if (Object.is(a, b))
     return true
@@ -311,5 +311,5 @@ function same(one: unknown, other: unknown): boolean {
     return false
   const keys = Object.keys(a)
   return keys.length === Object.keys(b).length
-    && keys.every(key => key in b && same((a as Params)[key], (b as Params)[key]))
+    && keys.every(key => key in b && isEqual((a as Params)[key], (b as Params)[key]))
 }

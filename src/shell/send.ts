@@ -38,7 +38,7 @@ const pendingRequests = new Set<string>()
 export async function fetchData<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: RequestOptions<T> = {}): Promise<T> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams
   const isGet = method.toLowerCase() === 'get'
-  const type = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
+  const contentType = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
   // While a request hangs, browsers hold back an identical one for up to 20 seconds unless it bypasses the cache. Other requests use the cache, as bypassing it costs a CORS preflight each time.
   const cache = isGet && pendingRequests.has(address) ? 'no-store' : 'default'
   if (cache === 'default')
@@ -47,7 +47,7 @@ export async function fetchData<T = any>(address: string, method = 'get', data?:
     return await withTimeout(data instanceof FormData ? uploadTimeout : requestTimeout, async (signal) => {
       const response = await fetch(address, {
         method: method.toUpperCase(),
-        headers: { ...isForm ? {} : { 'Content-Type': type }, ...headers },
+        headers: { ...isForm ? {} : { 'Content-Type': contentType }, ...headers },
         body: isForm ? data : bodyOf(method.toLowerCase(), data),
         signal,
         cache,
@@ -82,9 +82,9 @@ function bodyOf(method: string, data: unknown) {
 export function withTimeout<T>(ms: number, request: (signal: AbortSignal) => Promise<T>) {
   const controller = new AbortController()
   let timer: ReturnType<typeof setTimeout>
-  const end = new Promise<never>((_, reject) => timer = setTimeout(() => {
+  const timeout = new Promise<never>((_, reject) => timer = setTimeout(() => {
     reject(new RequestError('no answer in time'))
     controller.abort()
   }, ms))
-  return Promise.race([request(controller.signal), end]).finally(() => clearTimeout(timer))
+  return Promise.race([request(controller.signal), timeout]).finally(() => clearTimeout(timer))
 }

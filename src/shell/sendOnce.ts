@@ -9,7 +9,7 @@ const unanswered = new Set<string>()
 const withoutTimes = (data: unknown) => JSON.stringify(data ?? '').replace(/(?:\d{4}-\d\d-\d\d )?\d?\d:\d?\d(?::\d?\d)?/g, '')
 
 /** Sends a record. If the response is lost, the user is told that it may have been saved, and is asked before the same record is sent again. */
-export async function sendOnce<T>(operation: string, data: unknown, ask: () => Promise<T>): Promise<T> {
+export async function sendOnce<T>(operation: string, data: unknown, sendRecord: () => Promise<T>): Promise<T> {
   const record = operation + withoutTimes(data)
   // Lets the caller open its busy text first, so that the question lies above it.
   await undefined
@@ -17,7 +17,7 @@ export async function sendOnce<T>(operation: string, data: unknown, ask: () => P
     throw new HandledError('not sent again')
   const wasOnline = navigator.onLine
   try {
-    const reply = await ask()
+    const reply = await sendRecord()
     unanswered.delete(record)
     return reply
   }

@@ -54,13 +54,13 @@ export async function goToSignIn(screen = startScreen()) {
 
 /** A value that screens share. It belongs to the current user: after a sign-in with another account it is undefined. */
 export function sessionValue<T>() {
-  let kept: { account?: string, value?: T } = {}
+  let stored: { account?: string, value?: T } = {}
   return {
     get value() {
-      return kept.account === currentUser().account ? kept.value : undefined
+      return stored.account === currentUser().account ? stored.value : undefined
     },
     set value(value: T | undefined) {
-      kept = { account: currentUser().account, value }
+      stored = { account: currentUser().account, value }
     },
   }
 }

@@ -28,21 +28,21 @@ export async function upload(api: 'webserver' | 'appserver', path: string, file:
 }
 
 /** A form with one file, scaled down if it is a picture. `name` replaces the file's own name. */
-export async function formWith(file: File, part = 'file', name?: string) {
+export async function formWith(file: File, fieldName = 'file', name?: string) {
   const form = new FormData()
-  const small = await madeSmall(file)
-  const sent = name ?? small.name
-  form.append(part, small, isNativeApp() ? byteByByte(sent) : sent)
+  const scaledFile = await scaleDown(file)
+  const fileName = name ?? scaledFile.name
+  form.append(fieldName, scaledFile, isNativeApp() ? encodeFileName(fileName) : fileName)
   return form
 }
 
 /** The native app sends only the low byte of each character of a file name, so each character here is one byte of the name in UTF-8. */
-function byteByByte(name: string) {
+function encodeFileName(name: string) {
   return String.fromCharCode(...new TextEncoder().encode(name.replaceAll('"', '%22')))
 }
 
 /** Photos from a phone have 5 to 8 MB, too much for a weak connection. */
-async function madeSmall(file: File) {
+async function scaleDown(file: File) {
   const picture = /^image\/(?:jpeg|png|webp|bmp|hei[cf])/.test(file.type) && await createImageBitmap(file).catch(() => null)
   if (!picture)
     return file
@@ -51,11 +51,11 @@ async function madeSmall(file: File) {
     width: Math.round(picture.width * scale),
     height: Math.round(picture.height * scale),
   })
-  const pen = canvas.getContext('2d')!
-  pen.fillStyle = '#fff'
-  pen.fillRect(0, 0, canvas.width, canvas.height)
-  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  const context = canvas.getContext('2d')!
+  context.fillStyle = '#fff'
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height)
   picture.close()
-  const small = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.5))
-  return small && small.size < file.size ? new File([small], file.name.replace(/(?:\.\w+)?$/, '.jpg'), { type: small.type }) : file
+  const blob = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.5))
+  return blob && blob.size < file.size ? new File([blob], file.name.replace(/(?:\.\w+)?$/, '.jpg'), { type: blob.type }) : file
 }

@@ -6,10 +6,10 @@ const save = '/accountInbound/save'
 
 function drafts(app: App) {
   return app.page.evaluate(() => new Promise<{ ctime: number }[]>((resolve) => {
-    const opening = indexedDB.open('keyval-store')
-    opening.onsuccess = () => {
-      const reading = opening.result.transaction('keyval').objectStore('keyval').get('accountInList')
-      reading.onsuccess = () => resolve(reading.result)
+    const openRequest = indexedDB.open('keyval-store')
+    openRequest.onsuccess = () => {
+      const readRequest = openRequest.result.transaction('keyval').objectStore('keyval').get('accountInList')
+      readRequest.onsuccess = () => resolve(readRequest.result)
     }
   }))
 }
@@ -17,7 +17,7 @@ function drafts(app: App) {
 test('a draft leaves the phone once its entry is saved, and the back key doesn\'t return to the form', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   const [first, second, third] = [1, 2, 3].map(number => ({ ...draft, ctime: Date.now() + number }))
-  await page.evaluate(kept => localStorage.setItem('accountInList', JSON.stringify(kept)), [first, second, third])
+  await page.evaluate(storedDrafts => localStorage.setItem('accountInList', JSON.stringify(storedDrafts)), [first, second, third])
   await app.open('offlineAccountFindList')
   await expect(app.screen.locator('.card')).toHaveCount(3)
   await app.screen.getByRole('button', { name: '转为入库台账' }).nth(1).click()
@@ -150,21 +150,21 @@ test('the arrow leads home from the waste picker too, and the back key doesn\'t 
 })
 
 test('a handler\'s name that loads late doesn\'t replace typed text or get in the way of typing', async ({ app, server }) => {
-  let answer!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply!: () => void
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   const handler = app.screen.getByLabel('运送部门经办人')
   await handler.fill('钱进')
-  await app.receive('/getTransporter', answer)
+  await app.receive('/getTransporter', sendReply)
   await expect(handler).toHaveValue('钱进')
 
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
   server.replyOnce('/accountInbound/getOuter', { code: 200, data: '' })
   await app.open('productwaste')
   await app.tap(/待处理联单/)
   await app.screen.getByRole('button', { name: '转移出库' }).first().click()
   await app.screen.getByLabel('出库部门经办人').click()
-  await app.receive('/getTransporter', answer)
+  await app.receive('/getTransporter', sendReply)
   await handler.click()
   // The user leaves the field to look up the name in another app.
   await handler.dispatchEvent('focusout')
@@ -173,22 +173,22 @@ test('a handler\'s name that loads late doesn\'t replace typed text or get in th
 })
 
 test('a handler\'s name that loads while its field has the focus is filled in when the user saves', async ({ app, server }) => {
-  let answer!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply!: () => void
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.signIn('producer', 'R37', 'toWasteList', { item: draft })
   await complete(app)
   await app.screen.getByLabel('运送部门经办人').click()
-  await app.receive('/getTransporter', answer)
+  await app.receive('/getTransporter', sendReply)
   await app.tap('保存')
   await app.answer('保存成功')
 })
 
 test('a handler\'s name is filled in at once while another field has the focus', async ({ app, server }) => {
-  let answer!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply!: () => void
+  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   await app.screen.getByLabel('容器/包装编码').click()
-  await app.receive('/getTransporter', answer)
+  await app.receive('/getTransporter', sendReply)
   await expect(app.screen.getByLabel('运送部门经办人')).toHaveValue('罗运')
 })
 

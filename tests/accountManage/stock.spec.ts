@@ -84,8 +84,8 @@ test('the stock loads page by page, and a page that failed can be loaded again',
 })
 
 test('a late reply to an earlier search is ignored', async ({ app, server }) => {
-  let answer!: () => void
-  server.replyOnce(pageOne, { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply!: () => void
+  server.replyOnce(pageOne, { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await expect.poll(() => server.requests(pageOne).length).toBe(1)
   await app.tap(/查询条件/)
@@ -93,7 +93,7 @@ test('a late reply to an earlier search is ignored', async ({ app, server }) => 
   await app.tap('查询')
   const entries = app.screen.getByRole('checkbox')
   await expect(entries).toHaveCount(2)
-  await app.receive(pageOne, answer)
+  await app.receive(pageOne, sendReply)
   await expect(entries).toHaveCount(2)
   expect(server.requests(pageOne).map(({ wastename }) => wastename)).toEqual(['', '废油漆桶'])
 })

@@ -67,7 +67,7 @@ test('the province can change an enterprise\'s category with a reason; a city ca
 
 test('the record book shows what an operator treated, after a name and a period are entered', async ({ phone, server }) => {
   const app = await phone('province', 'morvek', 'businessDisposalRecord')
-  const day = async (field: string, year?: string) => {
+  const chooseDate = async (field: string, year?: string) => {
     await app.screen.getByRole('textbox', { name: field }).click()
     if (year)
       await app.screen.getByRole('dialog').getByText(year).click()
@@ -76,11 +76,11 @@ test('the record book shows what an operator treated, after a name and a period 
   await app.tap('查询')
   await app.answer('请输入经营企业')
   await app.screen.getByLabel('经营企业').fill('乙港环保')
-  await day('开始日期', `${new Date().getFullYear() - 1}年`)
+  await chooseDate('开始日期', `${new Date().getFullYear() - 1}年`)
   await app.tap('查询')
   await app.answer('请选择结束日期')
   expect(server.requests('/bussUseDisposalAccount/page1/1/5')).toHaveLength(0)
-  await day('结束日期')
+  await chooseDate('结束日期')
   await app.tap('查询')
   await app.card('乙港环保处置有限公司').first().click()
   await expect(app.screen.getByRole('dialog')).toContainText(/利用处置时间\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/)
@@ -109,14 +109,14 @@ test('an enterprise\'s plan, permit and declaration open from the archive, which
   await app.tap('查询')
   await app.card('丁山资源利用有限公司').first().getByRole('button', { name: '查看' }).click()
   await expect(app.screen).toContainText('企业类型危废产生源 危废经营')
-  const parts: [tab: string, told: string | RegExp][] = [
+  const parts: [tab: string, text: string | RegExp][] = [
     ['管理 计划', '审核通过'],
     ['经营 许可证', '9901010035'],
     ['申报 登记', /产生量\d/],
   ]
-  for (const [tab, told] of parts) {
+  for (const [tab, text] of parts) {
     await app.screen.getByRole('tab', { name: tab }).click()
-    await expect(app.screen).toContainText(told)
+    await expect(app.screen).toContainText(text)
   }
   await app.tap('返回')
   await expect(app.screen.getByText('查询条件：丁山资源')).toBeVisible()
@@ -125,14 +125,14 @@ test('an enterprise\'s plan, permit and declaration open from the archive, which
 
 test('a dossier adds up the manifests, and keeps the chosen year when another year\'s data arrives late', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
-  let answer = () => {}
+  let sendReply = () => {}
   const path = '/enterpriseArchives/getWasteOutData'
-  server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
+  server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
   await app.open('enterTranManifest', { qybh: 'E1001' })
   await app.choose('年度', String(new Date().getFullYear() - 2))
   const chart = app.screen.getByRole('img', { name: '没有数据' })
   await expect(chart).toBeVisible()
-  await app.receive(path, answer)
+  await app.receive(path, sendReply)
   await expect(chart).toBeVisible()
   await expect(app.card('联单数').first()).toContainText(/联单数\d+.笔移出量[\d.]+.吨移出量[\d.]+.桶/)
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
@@ -141,7 +141,7 @@ test('a dossier adds up the manifests, and keeps the chosen year when another ye
 test('dossiers, permits and reports say so where the server has no data', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
   const pkId = `SB${new Date().getFullYear() - 1}E1001`
-  for (const [screen, params, path, told] of [
+  for (const [screen, params, path, message] of [
     ['enterManageTran', { qybh: 'E1001' }, '/tManageEnterprise/query/1/5', '没有管理计划'],
     ['enterLicense', { qybh: 'E1001' }, '/tCerCerbase/1/5', '没有有效的许可证'],
     ['tBasCerBaseInfo', { cerbase: { id: 'L6602010012' } }, '/tCerCerbaseWaste/wastelist/L6602010012', '废物类别信息 暂无记录'],
@@ -149,6 +149,6 @@ test('dossiers, permits and reports say so where the server has no data', async 
   ] as const) {
     server.replyOnce(path, { code: 200 })
     await app.open(screen, params)
-    await expect(app.screen).toContainText(told)
+    await expect(app.screen).toContainText(message)
   }
 })

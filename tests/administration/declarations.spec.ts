@@ -96,13 +96,13 @@ test('reports and declarations have the right periods, headings, decision deadli
 test('a waste that is counted in barrels is shown in barrels on every report screen', async ({ phone, server }) => {
   const db = server.db('morvek')
   const report = operatorReports(db).find(({ unitname }) => unitname === operator)!
-  const received = receivedLines(db, report).find(({ wastename }) => wastename === '废油漆桶')
-  const own = ownLines(db, report).find(({ line }) => line.wastename === '废包装桶')?.line
+  const receivedLine = receivedLines(db, report).find(({ wastename }) => wastename === '废油漆桶')
+  const ownLine = ownLines(db, report).find(({ line }) => line.wastename === '废包装桶')?.line
   const app = await phone('province', 'morvek')
   for (const [screen, params] of [
-    ['bussReportFirst', { waste: received }],
-    ['bussReportSecond', { waste: own }],
-    ['tBasYearCerBaseThreeReport', { Breport: own }],
+    ['bussReportFirst', { waste: receivedLine }],
+    ['bussReportSecond', { waste: ownLine }],
+    ['tBasYearCerBaseThreeReport', { Breport: ownLine }],
     ['wasteReportInfo', { fwxx: { pkId: 'SB2022E1001-5', unit: '2' } }],
   ] as const) {
     await app.open(screen, params)

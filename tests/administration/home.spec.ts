@@ -4,12 +4,12 @@ import { system } from '../server/system'
 
 test('a new manifest is included in the county\'s figures at the next query', async ({ app, server }) => {
   await app.signIn('county', 'pelvar', 'department')
-  const filed = app.screen.locator('.line', { hasText: '产废单位填领联单' })
-  await expect(filed).toHaveText(/\d笔，[\d.]+吨/)
-  const [, count, quantity] = /(\d+)笔，([\d.]+)吨/.exec((await filed.textContent())!)!.map(Number)
+  const filedLine = app.screen.locator('.line', { hasText: '产废单位填领联单' })
+  await expect(filedLine).toHaveText(/\d笔，[\d.]+吨/)
+  const [, count, quantity] = /(\d+)笔，([\d.]+)吨/.exec((await filedLine.textContent())!)!.map(Number)
   await system('pelvar', server).fillIn({ 废矿物油: '0.35' })
   await app.screen.getByRole('button', { name: '查询' }).first().click()
-  await expect(filed).toContainText(`${count + 1}笔，${(quantity + 0.35).toFixed(2)}吨`)
+  await expect(filedLine).toContainText(`${count + 1}笔，${(quantity + 0.35).toFixed(2)}吨`)
 })
 
 test('a to-do counter opens a list with as many records as it shows', async ({ app }) => {

@@ -32,15 +32,15 @@ test('a permit is approved by the city, then by the province, and its operator c
 })
 
 test('the audit of a permit is only offered to the authority whose turn it is', async ({ phone, server }) => {
-  const refused = await phone('direct', 'belmar', 'tBasCerBase')
-  await audit(refused, '6602020011', '不通过')
-  await refused.answer('请输入审核意见！')
+  const direct = await phone('direct', 'belmar', 'tBasCerBase')
+  await audit(direct, '6602020011', '不通过')
+  await direct.answer('请输入审核意见！')
   expect(server.requests('/tCerCerbase/saveAuditInfo')).toHaveLength(0)
 
-  for (const [who, edition, offered] of [['city', 'belmar', 0], ['province', 'belmar', 1], ['county2', 'belmar', 0], ['province', 'falden', 0]] as const) {
+  for (const [who, edition, buttonCount] of [['city', 'belmar', 0], ['province', 'belmar', 1], ['county2', 'belmar', 0], ['province', 'falden', 0]] as const) {
     const app = await phone(who, edition, 'tBasCerBase')
     await expect(app.screen.locator('.card, .van-empty').first()).toBeVisible()
-    await expect(app.screen.getByRole('button', { name: '审核', exact: true })).toHaveCount(offered)
+    await expect(app.screen.getByRole('button', { name: '审核', exact: true })).toHaveCount(buttonCount)
   }
 })
 

@@ -83,12 +83,12 @@ test('a transport unit can be reviewed only once, even from a list that is still
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 
   // The list is still out of date: without a check, a quick tap would open the unit for another review.
-  let renew = () => {}
-  server.replyOnce('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => renew = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('返回')
   await app.isAt('transportReview')
   await app.card('丙运').first().getByRole('button', { name: '校核' }).click({ force: true })
   await app.allAsked()
   await app.isAt('transportReview')
-  renew()
+  sendReply()
 })

@@ -9,8 +9,8 @@ test('the count of each kind of warning matches the list as it is first opened, 
   for (const account of ['sheng', 'shi', 'qu2', 'waisheng']) {
     const { data: counts } = await as(account)('web/tBasWarnmanagement/querywarningnum')
     for (const kind of kinds) {
-      const asked = { warningtype: kind.code, state: kind.hasNoExplanation ? '0' : '1', sjcStart: getDate(), sjcEnd: today() }
-      const { data } = await as(account)('web/tBasWarnmanagement/base/1/5', asked)
+      const params = { warningtype: kind.code, state: kind.hasNoExplanation ? '0' : '1', sjcStart: getDate(), sjcEnd: today() }
+      const { data } = await as(account)('web/tBasWarnmanagement/base/1/5', params)
       expect(countOf(counts, kind, '1') + countOf(counts, kind, '2'), `${account}: ${kind.name}`).toBe(data.recordCount)
     }
   }
@@ -23,8 +23,8 @@ test('a closed filter names the chosen industry, and clearing the filter resets 
   await app.tap('查询')
   await expect(app.screen.getByText(/查询条件：.*制造业/)).toBeVisible()
   await app.tap('清除条件')
-  const asked = () => server.requests('/tBasWarnmanagement/base/1/5').map(({ hyfl1 }) => hyfl1)
-  await expect.poll(asked).toEqual(['', 'C', ''])
+  const requestedIndustries = () => server.requests('/tBasWarnmanagement/base/1/5').map(({ hyfl1 }) => hyfl1)
+  await expect.poll(requestedIndustries).toEqual(['', 'C', ''])
 })
 
 test('a handled warning leaves the list and the counter, and can be looked up with its decision', async ({ app, server }) => {

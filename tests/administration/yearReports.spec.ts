@@ -17,13 +17,13 @@ test('in belmar, county, city and province approve an operator\'s report one aft
 })
 
 test('in ostrel, the audit form is on the history\'s tab, and is gone for good once the audit is saved', async ({ phone }) => {
-  for (const [who, tries, status, opinion] of [['county2', '通过', '县级通过', ''], ['city2', '不通过', '市级不通过', '贮存量与台账不符']]) {
+  for (const [who, result, status, opinion] of [['county2', '通过', '县级通过', ''], ['city2', '不通过', '市级不通过', '贮存量与台账不符']]) {
     const app = await phone(who, 'ostrel', 'tBasYearCerReport')
     await app.card(operator).first().getByRole('button', { name: '查看年报' }).click()
     await app.screen.getByRole('tab', { name: '年报审批' }).click()
     await app.tap('保存')
     await app.answer('请选择审核结果！')
-    await app.screen.getByRole('radio', { name: tries, exact: true }).click()
+    await app.screen.getByRole('radio', { name: result, exact: true }).click()
     await app.screen.getByLabel('审核意见').fill(opinion)
     await app.tap('保存')
     await app.answer('审核成功!')
@@ -79,12 +79,12 @@ test('in belmar, a county refuses a producer\'s report, and the reason appears i
 
 test('a county can audit an industrial report on a tab that was opened before the report had loaded', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
-  let answer = () => {}
+  let sendReply = () => {}
   const year = new Date().getFullYear() - 1
-  server.replyOnce(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => sendReply = resolve) })
   await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.screen.getByRole('tab', { name: '审批信息' }).click()
-  answer()
+  sendReply()
   await county.screen.getByRole('radio', { name: '通过', exact: true }).click()
   await county.tap('保存')
   await county.answer('审核成功!')

@@ -99,9 +99,9 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
 
   await outlet.open('toBatterySurplusToqa')
   await outlet.tap('出库')
-  // The two batches that were there before are kept back.
-  for (const kept of ['0.145吨', '0.098吨'])
-    await outlet.screen.getByRole('checkbox').filter({ hasText: kept }).click()
+  // The two batches that were there before stay in stock.
+  for (const weight of ['0.145吨', '0.098吨'])
+    await outlet.screen.getByRole('checkbox').filter({ hasText: weight }).click()
   await outlet.tap('全部出库')
   await outlet.tap('确定')
   await outlet.answer('请选择转运点')

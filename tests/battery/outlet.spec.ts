@@ -194,12 +194,12 @@ test('keeping a batch back before the next page has loaded doesn\'t deselect the
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   const batch = outletBatches(server.db('falden')).find(({ status }) => status === '1')!
   const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })
-  let answer = () => {}
+  let sendReply = () => {}
   server.replyOnce('/tBasBatteryPointInbound/1/1000', page('1', '2'))
-  server.replyOnce('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => answer = resolve) })
+  server.replyOnce('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('出库')
   await app.screen.getByRole('checkbox').first().click()
-  answer()
+  sendReply()
   await expect(app.screen.getByRole('checkbox')).toHaveCount(3)
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(2)
 })

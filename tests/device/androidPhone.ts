@@ -51,22 +51,22 @@ function androidPhone() {
   }
   let isAllowed = false
   const callbacks: Record<string, Call> = {}
-  const answer = ({ callbackId, pluginId, methodName }: Call, data: object = {}, error?: object) =>
+  const reply = ({ callbackId, pluginId, methodName }: Call, data: object = {}, error?: object) =>
     setTimeout(() => window.androidBridge.onmessage!({ data: JSON.stringify({ callbackId, pluginId, methodName, success: !error, data, error }) }))
   const permissions = () => ({ location: isAllowed ? 'granted' : 'denied', notification: 'denied' })
 
   const methods: Record<string, (call: Call) => void> = {
     'App.addListener': call => callbacks.App = call,
-    'BackgroundGeolocation.checkPermissions': call => answer(call, permissions()),
+    'BackgroundGeolocation.checkPermissions': call => reply(call, permissions()),
     'BackgroundGeolocation.requestPermissions': (call) => {
       isAllowed = phone.allows
-      answer(call, permissions())
+      reply(call, permissions())
     },
     'BackgroundGeolocation.start': (call) => {
       if (!isAllowed)
-        return answer(call, undefined, { code: 'NOT_AUTHORIZED' })
+        return reply(call, undefined, { code: 'NOT_AUTHORIZED' })
       if (service.isRunning)
-        return answer(call, undefined, { code: 'ALREADY_STARTED' })
+        return reply(call, undefined, { code: 'ALREADY_STARTED' })
       service.start()
       callbacks.position = call
     },
@@ -74,7 +74,7 @@ function androidPhone() {
       if (!service.isRunning)
         phone.asked.push('crash')
       service.stop()
-      answer(call)
+      reply(call)
     },
   }
 
@@ -82,8 +82,8 @@ function androidPhone() {
     allows: true,
     asked: [],
     options: {},
-    pressBack: () => void answer(callbacks.App, { canGoBack: false }),
-    move: position => void answer(callbacks.position, position),
+    pressBack: () => void reply(callbacks.App, { canGoBack: false }),
+    move: position => void reply(callbacks.position, position),
   }
   window.Capacitor = Object.assign({ isNativePlatform: () => true }, { DEBUG: false, isLoggingEnabled: false, Plugins: {} })
   window.androidBridge = {
@@ -92,7 +92,7 @@ function androidPhone() {
       const name = `${call.pluginId}.${call.methodName}`
       phone.asked.push(name)
       phone.options[name] = call.options
-      const run = methods[name] ?? (call => answer(call))
+      const run = methods[name] ?? (call => reply(call))
       run(call)
     },
   }

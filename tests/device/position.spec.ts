@@ -5,10 +5,10 @@ test('looking up the current position returns it, or fails with a reason', async
   const { page } = app
   await app.start()
   await addDevice(app)
-  const place = () => page.evaluate(() => device.currentPosition({ maximumAge: 0 }).catch(({ message }) => message))
+  const currentPosition = () => page.evaluate(() => device.currentPosition({ maximumAge: 0 }).catch(({ message }) => message))
 
-  expect(await place()).toBe('请开启手机的定位功能！')
+  expect(await currentPosition()).toBe('请开启手机的定位功能！')
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ longitude: 120.5, latitude: 30.25 })
-  expect(await place()).toEqual({ longitude: 120.5, latitude: 30.25, accuracy: 0 })
+  expect(await currentPosition()).toEqual({ longitude: 120.5, latitude: 30.25, accuracy: 0 })
 })

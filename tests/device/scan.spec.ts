@@ -18,8 +18,8 @@ async function startScan(app: App, show: () => Promise<void>) {
   await app.signIn('outlet', 'R37')
   await show()
   await app.page.evaluate(() => {
-    const open = navigator.mediaDevices.getUserMedia
-    navigator.mediaDevices.getUserMedia = async () => window.camera = await open()
+    const openCamera = navigator.mediaDevices.getUserMedia
+    navigator.mediaDevices.getUserMedia = async () => window.camera = await openCamera()
   })
   await app.tap('扫一扫')
 }

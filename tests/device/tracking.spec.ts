@@ -29,7 +29,7 @@ async function drive({ page }: App, longitude: number) {
   await page.waitForFunction(longitude => window.longitude === longitude, longitude)
 }
 
-const sent = (server: Server) => server.requests(path).map(({ longitude }) => longitude)
+const sentLongitudes = (server: Server) => server.requests(path).map(({ longitude }) => longitude)
 
 test('no position is lost when the connection drops, and all are sent before tracking stops', async ({ app, server }) => {
   expect(await startDriving(app)).toBe(true)
@@ -37,20 +37,20 @@ test('no position is lost when the connection drops, and all are sent before tra
     { ...driver, longitude: 120, latitude: 30, speed: null, time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/) },
   ])
 
-  await expect.poll(() => waiting(app)).toBe(0)
+  await expect.poll(() => countUnsent(app)).toBe(0)
   await app.loseNetwork()
   await drive(app, 120.01)
   await drive(app, 120.02)
   await drive(app, 120.03)
   await app.page.evaluate(() => void device.stopTracking())
   await drive(app, 120.04)
-  expect(sent(server)).toEqual([120])
+  expect(sentLongitudes(server)).toEqual([120])
 
   await app.page.context().setOffline(false)
   await app.page.evaluate(() => device.stopTracking())
-  expect(sent(server)).toEqual([120, 120.01, 120.02, 120.03])
+  expect(sentLongitudes(server)).toEqual([120, 120.01, 120.02, 120.03])
   await drive(app, 120.05)
-  expect(sent(server)).toHaveLength(4)
+  expect(sentLongitudes(server)).toHaveLength(4)
 })
 
 test('after the app is killed, tracking resumes and every position is sent exactly once', async ({ server, playwright }, { project }) => {
@@ -61,27 +61,27 @@ test('after the app is killed, tracking resumes and every position is sent exact
   }
   const app = await startApp(120)
   await startDriving(app)
-  await expect.poll(() => sent(server)).toEqual([120])
-  await expect.poll(() => waiting(app)).toBe(0)
+  await expect.poll(() => sentLongitudes(server)).toEqual([120])
+  await expect.poll(() => countUnsent(app)).toBe(0)
   await app.loseNetwork()
   await drive(app, 120.01)
   await drive(app, 120.02)
-  await expect.poll(() => waiting(app)).toBe(2)
+  await expect.poll(() => countUnsent(app)).toBe(2)
   await kill(app)
 
-  const next = await startApp(120.03)
-  await next.start('morvek')
-  await expect.poll(() => sent(server)).toEqual([120, 120.01, 120.02, 120.03])
-  await next.page.context().close()
+  const restarted = await startApp(120.03)
+  await restarted.start('morvek')
+  await expect.poll(() => sentLongitudes(server)).toEqual([120, 120.01, 120.02, 120.03])
+  await restarted.page.context().close()
 })
 
 /** How many points are kept on the phone. */
-function waiting({ page }: App) {
+function countUnsent({ page }: App) {
   return page.evaluate(() => new Promise<number>((resolve) => {
-    const opened = indexedDB.open('outbox')
-    opened.onsuccess = () => {
-      const counted = opened.result.transaction('letters').objectStore('letters').count()
-      counted.onsuccess = () => resolve(counted.result)
+    const openRequest = indexedDB.open('outbox')
+    openRequest.onsuccess = () => {
+      const countRequest = openRequest.result.transaction('letters').objectStore('letters').count()
+      countRequest.onsuccess = () => resolve(countRequest.result)
     }
   }))
 }
@@ -99,14 +99,14 @@ async function kill({ page }: App) {
 test('a position that the server rejects three times lets the next one pass, and is sent again later', async ({ app, server }) => {
   await app.page.clock.install()
   const refusals = [{ status: 500 }, { code: 500, message: '系统繁忙' }, { status: 200, message: '<html>' }]
-  const taken = { status: 200 }
-  for (const reply of [...refusals, taken])
+  const accepted = { status: 200 }
+  for (const reply of [...refusals, accepted])
     server.replyOnce(path, reply)
   await startDriving(app)
   await drive(app, 120.01)
   const sentAfter = async (time: string) => {
     await app.page.clock.fastForward(time)
-    return sent(server)
+    return sentLongitudes(server)
   }
   await expect.poll(() => sentAfter('00:30')).toEqual([120, 120, 120, 120.01])
   await expect.poll(() => sentAfter('10:00')).toEqual([120, 120, 120, 120.01, 120])
@@ -117,13 +117,13 @@ test('tracking that is started twice sends each position once, and ignores small
   await startTracking(app)
   await drive(app, 120.0003)
   await drive(app, 120.01)
-  await expect.poll(() => sent(server)).toEqual([120, 120.01])
+  await expect.poll(() => sentLongitudes(server)).toEqual([120, 120.01])
 })
 
 test('tracking continues after the phone\'s clock is set back', async ({ app, page, server }) => {
   await page.addInitScript(() => {
-    navigator.geolocation.watchPosition = (take) => {
-      addEventListener('driven', ({ detail: longitude }: CustomEventInit) => take({ coords: { longitude, latitude: 30, accuracy: 5, speed: null }, timestamp: Date.now() } as GeolocationPosition))
+    navigator.geolocation.watchPosition = (onPosition) => {
+      addEventListener('driven', ({ detail: longitude }: CustomEventInit) => onPosition({ coords: { longitude, latitude: 30, accuracy: 5, speed: null }, timestamp: Date.now() } as GeolocationPosition))
       return 1
     }
   })
@@ -136,15 +136,15 @@ test('tracking continues after the phone\'s clock is set back', async ({ app, pa
   await driveTo(120)
   await page.clock.setSystemTime(now)
   await driveTo(120.01)
-  await expect.poll(() => sent(server)).toEqual([120, 120.01])
+  await expect.poll(() => sentLongitudes(server)).toEqual([120, 120.01])
 })
 
 test('the role hub stops tracking when no transport is under way, but not when their number is missing', async ({ app, server }) => {
   await startDriving(app)
-  let answer!: () => void
-  server.replyOnce('/tranManifest/count', { after: new Promise<void>(resolve => answer = resolve), code: '200', data: null })
+  let sendReply!: () => void
+  server.replyOnce('/tranManifest/count', { after: new Promise<void>(resolve => sendReply = resolve), code: '200', data: null })
   await app.signIn('driver', 'morvek')
-  await app.receive('/tranManifest/count', answer)
+  await app.receive('/tranManifest/count', sendReply)
   expect(await isTracked(app)).toBe(true)
   server.replyOnce('/tranManifest/count', { code: '200', data: 0 })
   await app.page.reload()
@@ -158,7 +158,7 @@ test('a phone with full storage still sends its positions, and stops tracking wh
   await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
   await startDriving(app)
   await drive(app, 120.01)
-  await expect.poll(() => sent(server)).toEqual([120, 120.01])
+  await expect.poll(() => sentLongitudes(server)).toEqual([120, 120.01])
   await page.evaluate(() => device.stopTracking())
   expect(await isTracked(app)).toBe(false)
 })
@@ -172,7 +172,7 @@ test('a phone that can\'t store anything still sends its position, and stops tra
     }
   })
   await startDriving(app)
-  await expect.poll(() => sent(server)).toEqual([120])
+  await expect.poll(() => sentLongitudes(server)).toEqual([120])
   expect(await isTracked(app)).toBe(true)
   await page.evaluate(() => device.stopTracking())
   expect(await isTracked(app)).toBe(false)
@@ -180,10 +180,10 @@ test('a phone that can\'t store anything still sends its position, and stops tra
 
 test('tracking that is stopped in one window also stops in the others', async ({ app, context, server }) => {
   await startDriving(app)
-  await expect.poll(() => sent(server)).toEqual([120])
-  const other = new App(server, await context.newPage())
-  await other.start('morvek')
-  await addDevice(other)
-  await other.page.evaluate(() => device.stopTracking())
+  await expect.poll(() => sentLongitudes(server)).toEqual([120])
+  const otherWindow = new App(server, await context.newPage())
+  await otherWindow.start('morvek')
+  await addDevice(otherWindow)
+  await otherWindow.page.evaluate(() => device.stopTracking())
   expect(await isTracked(app)).toBe(false)
 })

@@ -9,7 +9,7 @@ import { expect, test } from '../app'
 
 const finish = '/tBasTranManifest/manifestFinish'
 
-/** Leaves only one manifest in the world: oil and barrels that wait for their finish, with these changes. */
+/** Leaves only one manifest on the server: oil and barrels that wait for their finish, with these changes. */
 function twoWastes(server: Server, edition: Edition, change: Partial<StoredManifest> = {}) {
   const all = manifests(server.db(edition))
   const manifest = all.find(({ status, wasteList }) => status === '4' && wasteList.length === 2)!

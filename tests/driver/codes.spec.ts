@@ -5,7 +5,7 @@ import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
-const kept = (server: Server, id: string) => manifests(server.db('belmar')).find(row => row.id === id)!
+const storedManifest = (server: Server, id: string) => manifests(server.db('belmar')).find(row => row.id === id)!
 
 /** Scans a code with this text from a tile of the home. */
 async function scan(app: App, tile: string, text: string) {
@@ -31,21 +31,21 @@ async function shownCode({ screen }: App) {
 }
 
 test('the driver\'s transport code consists of a byte order mark and four fields in a fixed order', async ({ app, server }) => {
-  Object.assign(kept(server, '20014'), { createDate: '2099-01-01 00:00:00', platenumbe: null })
+  Object.assign(storedManifest(server, '20014'), { createDate: '2099-01-01 00:00:00', platenumbe: null })
   await app.signIn('driver', 'belmar', 'driver')
   await app.tap('运输二维码')
-  const refused = app.screen.locator('.card').filter({ hasText: kept(server, '20014').paperno })
+  const refused = app.screen.locator('.card').filter({ hasText: storedManifest(server, '20014').paperno })
   await expect(refused).toContainText('司机拒收')
   await refused.getByRole('button', { name: '运输二维码' }).click()
-  expect(await shownCode(app)).toBe(`\uFEFF{"paperno":"${kept(server, '20014').paperno}","tranunitname":"丙运危险品运输有限公司","platenumber":null,"drivertel":"13800010001"}`)
+  expect(await shownCode(app)).toBe(`\uFEFF{"paperno":"${storedManifest(server, '20014').paperno}","tranunitname":"丙运危险品运输有限公司","platenumber":null,"drivertel":"13800010001"}`)
 })
 
 test('scanning a manifest\'s code leads to its start only if the manifest is waiting for this driver', async ({ app, page, server }) => {
-  const code = (id: string) => JSON.stringify({ paperno: kept(server, id).paperno })
+  const code = (id: string) => JSON.stringify({ paperno: storedManifest(server, id).paperno })
   await app.signIn('driver', 'belmar', 'driver')
   for (const [text, answer] of [
     ['{"ewmwb":"EWM10007"}', '无效的二维码!'],
-    [transportCode(kept(server, '20005')), '无效的二维码!'],
+    [transportCode(storedManifest(server, '20005')), '无效的二维码!'],
     [code('20006'), '请扫描与司机关联的联单二维码！'],
     [code('20007'), '请扫描与司机关联的联单二维码！'],
   ]) {
@@ -57,7 +57,7 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
   await scan(app, '扫描二维码', code('20005'))
   await app.answer('请扫描与司机关联的联单二维码！')
 
-  kept(server, '20005').sendstatus = '0'
+  storedManifest(server, '20005').sendstatus = '0'
   await scan(app, '扫描二维码', code('20005'))
   await app.isAt('driverQr')
   const closeReport = async () => {
@@ -75,12 +75,12 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
   await app.isAt('driver')
   await closeReport()
   expect(server.requests('/tBasTranManifest/sendManifest').map(({ sendType }) => sendType)).toEqual(['gx', 'ys'])
-  expect(kept(server, '20005')).toMatchObject({ status: '3', sendstatus: '5', others: '甲港高速' })
+  expect(storedManifest(server, '20005')).toMatchObject({ status: '3', sendstatus: '5', others: '甲港高速' })
   expect(await isTracked(app)).toBe(false)
 })
 
 test('a driver sees their cross-province transports, and can end only those under way', async ({ app, page, server }) => {
-  kept(server, '20013').drivertel = '13800010001'
+  storedManifest(server, '20013').drivertel = '13800010001'
   await app.signIn('driver', 'belmar', 'driver')
   await app.tap(/^1\s*待结束跨省联单/)
   await expect(app.screen.locator('.card')).toHaveCount(1)
@@ -90,7 +90,7 @@ test('a driver sees their cross-province transports, and can end only those unde
     await app.tap('查询')
   }
   await search('异常办结')
-  await expect(app.screen.locator('.card')).toContainText(kept(server, '20013').paperno)
+  await expect(app.screen.locator('.card')).toContainText(storedManifest(server, '20013').paperno)
   await expect(app.screen.getByRole('button', { name: '跨省结束运输' })).toHaveCount(0)
   await search('运输中')
   await app.tap('跨省结束运输')
@@ -98,5 +98,5 @@ test('a driver sees their cross-province transports, and can end only those unde
   await expect(page.getByText('结束运输成功')).toBeVisible()
   await app.isAt('driver')
   await expect(page.frameLocator('iframe').locator('li.done').last()).toHaveText('运输结束')
-  expect(kept(server, '20008')).toMatchObject({ status: '4', sendstatus: '2' })
+  expect(storedManifest(server, '20008')).toMatchObject({ status: '4', sendstatus: '2' })
 })

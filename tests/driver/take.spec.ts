@@ -3,11 +3,11 @@ import type { App, Server } from '../app'
 import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
+const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 async function openTake(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('driver', edition, 'tranmanifest', { role: 'sjjd', query: 'U3101' })
-  await app.screen.locator('.card').filter({ hasText: kept(server, edition, id).paperno }).getByRole('button', { name: '司机接单' }).click()
+  await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '司机接单' }).click()
   await app.isAt('drivertakepaper')
 }
 
@@ -23,11 +23,11 @@ test('a driver takes a manifest by choosing a car and an escort', async ({ app, 
   await app.tap('接单')
   await app.answer('接单成功！')
   expect(server.requests('/tBasTranManifest/manifestDispatch')).toMatchObject([{ driverid: 'D3101', driveruserid: 'U3101', drivertel: '13800010001', platenumbe: '青A3D056', escortid: 'P3101' }])
-  expect(kept(server, 'pelvar', '20001')).toMatchObject({ status: '1', drivername: '马力' })
+  expect(storedManifest(server, 'pelvar', '20001')).toMatchObject({ status: '1', drivername: '马力' })
 })
 
 test('a driver who may not take manifests themselves is told so', async ({ app, server }) => {
-  const tranmanifest = kept(server, 'belmar', '20001')
+  const tranmanifest = storedManifest(server, 'belmar', '20001')
   await app.signIn('driver2', 'belmar', 'drivertakepaper', { tranmanifest, driverlist: { id: 'D3102' }, wasteList: tranmanifest.wasteList })
   await app.choose('运输车辆', '青A2B415')
   await app.tap('接单')
@@ -51,5 +51,5 @@ test('taking a manifest of medical waste also records its pickup', async ({ app,
   await app.isAt('drivertakepaper')
   await app.tap('接单')
   await expect(page.getByText('出库成功')).toBeVisible()
-  expect(kept(server, 'ostrel', '20021')).toMatchObject({ status: '2', drivername: '马力', escortid: '' })
+  expect(storedManifest(server, 'ostrel', '20021')).toMatchObject({ status: '2', drivername: '马力', escortid: '' })
 })

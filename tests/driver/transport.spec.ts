@@ -11,9 +11,9 @@ const track = '/tranManifest/savePoint'
 
 test.use({ permissions: ['geolocation'], geolocation: { longitude: 116.4, latitude: 39.9 } })
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
+const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
-const passes = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
+const fillRoute = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
 
 /** Checks that the national platform's page shows the step, and closes it. The page lies above any screen. */
 async function report(app: App, step: string) {
@@ -27,7 +27,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   await app.tap(/^1\s*待运输联单/)
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
-  await passes(app, '甲港高速\n')
+  await fillRoute(app, '甲港高速\n')
   server.replyOnce(start, { code: '500', message: '联单正在变更' })
   await app.tap('开启转移')
   await app.answer('联单正在变更')
@@ -46,7 +46,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
 
   await app.tap(/^1\s*待结束联单/)
   await app.tap('结束运输')
-  await app.answer(`是否确定结束联单${kept(server, 'morvek', '20006').paperno}的运输？`, '取消')
+  await app.answer(`是否确定结束联单${storedManifest(server, 'morvek', '20006').paperno}的运输？`, '取消')
   server.replyOnce(end, { code: '500', message: '车辆还在途中' })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
@@ -57,7 +57,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   expect(server.requests(end)).toHaveLength(2)
   await report(app, '运输结束')
   await expect(app.screen.getByRole('button', { name: /待结束联单/ })).toHaveText('0待结束联单')
-  expect(kept(server, 'morvek', '20006')).toMatchObject({ status: '4', sendstatus: '2', others: '甲港高速' })
+  expect(storedManifest(server, 'morvek', '20006')).toMatchObject({ status: '4', sendstatus: '2', others: '甲港高速' })
   expect(server.requests('/trandriver/tranRectify')).toEqual([{ manifestId: '20006' }])
   await expect.poll(() => isTracked(app)).toBe(false)
 })
@@ -69,7 +69,7 @@ test('the phone is tracked until the last transport has ended, even after a visi
   await app.isAt('rolepage')
   await app.tap('司机')
   await app.tap('结束运输')
-  const card = app.screen.locator('.card').filter({ hasText: kept(server, 'R37', '20007').paperno })
+  const card = app.screen.locator('.card').filter({ hasText: storedManifest(server, 'R37', '20007').paperno })
   await expect(card).toContainText(/废切削液.*2.1吨.*废抹布.*0.35吨/)
   await card.getByRole('button', { name: '结束运输' }).click()
   await app.answer('是否确定结束联单')
@@ -91,7 +91,7 @@ test('ending all transports at once affects only those that were listed when the
   await app.signIn('driver', 'R37', 'drivertranfinish')
   await app.tap('一键结束运输')
   // Another transport of the driver is started elsewhere, and the app returns to the foreground.
-  Object.assign(kept(server, 'R37', '20005'), { status: '3', sendstatus: '5' })
+  Object.assign(storedManifest(server, 'R37', '20005'), { status: '3', sendstatus: '5' })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.locator('.card')).toHaveCount(3)
   await app.answer('是否确定一键结束列表中所有运输中的联单')
@@ -104,7 +104,7 @@ test('when another user signs in, the phone stops tracking a driver whose transp
   await app.signIn('driver', 'R37', 'driver')
   await expect.poll(() => isTracked(app)).toBe(true)
   // The driver goes on with their own phone, and ends the transports there.
-  ;['20007', '20008'].forEach(id => kept(server, 'R37', id).status = '4')
+  ;['20007', '20008'].forEach(id => storedManifest(server, 'R37', id).status = '4')
   await app.open('login')
   await app.fillIn('jyqy', demoPassword)
   await app.tap('登录')
@@ -158,13 +158,13 @@ test('where the answer to a start or an end is lost, list and track follow what 
     await route.abort()
   }, { times: 1 })
   await app.signIn('driver2', 'morvek', 'drivertranstart')
-  await passes(app, '甲港高速')
+  await fillRoute(app, '甲港高速')
   await loseAnswer(start)
   await app.tap('开启转移')
   await expect(app.screen.getByText('没有待运输的联单')).toBeVisible()
   await expect.poll(() => server.requests(track)).toHaveLength(1)
 
-  kept(server, 'morvek', '20006').sendstatus = '5'
+  storedManifest(server, 'morvek', '20006').sendstatus = '5'
   await app.open('drivertranfinish')
   await loseAnswer(end)
   await app.tap('结束运输')
@@ -172,16 +172,16 @@ test('where the answer to a start or an end is lost, list and track follow what 
   await expect(app.screen.getByText('没有运输中的联单')).toBeVisible()
   await expect.poll(() => isTracked(app)).toBe(false)
 
-  const abroad = await phone('driver', 'belmar', 'drivertranfinishEnd')
-  await loseAnswer(end, abroad)
-  await abroad.tap('跨省结束运输')
-  await abroad.answer('是否确定结束联单')
-  await expect(abroad.screen.getByText('没有符合条件的跨省联单')).toBeVisible()
+  const crossProvince = await phone('driver', 'belmar', 'drivertranfinishEnd')
+  await loseAnswer(end, crossProvince)
+  await crossProvince.tap('跨省结束运输')
+  await crossProvince.answer('是否确定结束联单')
+  await expect(crossProvince.screen.getByText('没有符合条件的跨省联单')).toBeVisible()
 })
 
 test('if the connection fails while a transport starts, tracking begins once it is back', async ({ app, context, page }) => {
   await app.signIn('driver2', 'morvek', 'drivertranstart')
-  await passes(app, '甲港高速')
+  await fillRoute(app, '甲港高速')
   await page.route(`**${start}`, async (route) => {
     await route.fetch()
     await context.setOffline(true)
@@ -196,7 +196,7 @@ test('if the connection fails while a transport starts, tracking begins once it 
 
 test('dunmar: a transport starts with three photos and the position, and isn\'t tracked in the province', async ({ app, server }) => {
   await app.signIn('driver2', 'dunmar', 'drivertranstart')
-  await passes(app, '环城路')
+  await fillRoute(app, '环城路')
   for (const view of ['车辆正面', '车辆整体']) {
     await app.screen.getByLabel(view).setInputFiles('public/icon.svg')
   }
@@ -205,7 +205,7 @@ test('dunmar: a transport starts with three photos and the position, and isn\'t 
   await app.screen.getByLabel('封箱之前').setInputFiles('public/icon.svg')
   // The driver has moved on since opening the list.
   await app.page.evaluate(() => {
-    navigator.geolocation.getCurrentPosition = found => found({ coords: { longitude: 116.5, latitude: 39.8 } } as GeolocationPosition)
+    navigator.geolocation.getCurrentPosition = onSuccess => onSuccess({ coords: { longitude: 116.5, latitude: 39.8 } } as GeolocationPosition)
     dispatchEvent(new Event('online'))
   })
   await app.tap('开启转移')
@@ -218,14 +218,14 @@ test('dunmar: a transport starts with three photos and the position, and isn\'t 
 
   // The phone tracks all other transports.
   await report(app, '开始运输')
-  kept(server, 'dunmar', '20006').tranManifestType = '4'
+  storedManifest(server, 'dunmar', '20006').tranManifestType = '4'
   await app.open('drivertranfinish')
   await app.tap('返回')
   await expect.poll(() => isTracked(app)).toBe(true)
 })
 
 test('ostrel: starting all transports at once stops at one that is refused, and can be continued', async ({ app, server }) => {
-  Object.assign(kept(server, 'ostrel', '20006'), { drivertel: '13800010001' })
+  Object.assign(storedManifest(server, 'ostrel', '20006'), { drivertel: '13800010001' })
   await app.signIn('driver', 'ostrel', 'drivertranstart')
   await app.screen.getByLabel('经由地').first().fill('环城路')
   await expect(app.screen.getByRole('button', { name: '拒收' })).toHaveCount(0)
@@ -240,7 +240,7 @@ test('ostrel: starting all transports at once stops at one that is refused, and 
   await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
   await app.tap('一键开启转移')
   await app.answer('开启转移成功！')
-  expect(['20005', '20006'].map(id => kept(server, 'ostrel', id).status)).toEqual(['3', '3'])
+  expect(['20005', '20006'].map(id => storedManifest(server, 'ostrel', id).status)).toEqual(['3', '3'])
   await expect(app.page.getByRole('dialog')).toHaveCount(0)
 })
 
@@ -261,7 +261,7 @@ test('a driver who refuses waste must give a reason, which the producer sees on 
   await app.answer('拒收成功！')
   await expect(app.page.frameLocator('iframe').getByText('联单已注销')).toBeVisible()
   expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
-  expect(kept(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
+  expect(storedManifest(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
 
   const producer = await phone('producer', 'pelvar', 'productwaste')
   await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '7' })
@@ -279,23 +279,23 @@ test('in the national edition, a driver is warned when they leave the province o
 
 test('a hand-over missing on the national platform can be reported again, and the form keeps its entries', async ({ app, server }) => {
   await app.signIn('driver2', 'R37', 'drivertranstart')
-  await passes(app, '甲港高速')
+  await fillRoute(app, '甲港高速')
   await app.tap('重新报送出库')
   await app.answer('重新报送联单出库成功！')
   await expect(app.screen.getByRole('button', { name: '重新报送出库' })).toHaveCount(0)
   await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
-  const { paperno } = kept(server, 'R37', '20006')
+  const { paperno } = storedManifest(server, 'R37', '20006')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([{ paperno, sendType: 'cf', countrycode: '660101', tranManifestType: '1' }])
 })
 
 test('a transport opened by its manifest number is ended without a report to the national platform', async ({ app, server }) => {
-  const { paperno } = kept(server, 'falden', '20007')
+  const { paperno } = storedManifest(server, 'falden', '20007')
   await app.signIn('driver', 'falden', 'drivertranfinishone', { paperno })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer('结束运输成功！')
   await app.isAt('driver')
-  expect(kept(server, 'falden', '20007').status).toBe('4')
+  expect(storedManifest(server, 'falden', '20007').status).toBe('4')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 

@@ -13,7 +13,7 @@ test('the user is told only once that the sign-in has expired, even if several r
 })
 
 /** Returns to the app after the session has expired: the current screen reloads its data, and the sign-in opens. */
-async function comeBackLate(app: App) {
+async function returnAfterExpiry(app: App) {
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await app.answer('登录超时，请重新登录')
   await app.isAt('login')
@@ -34,14 +34,14 @@ test('after a new sign-in, a form and its open picker are back, even before the 
   await app.screen.getByLabel('废物俗称').click()
   await expect(app.screen.getByRole('heading', { name: '废矿物油' })).toBeVisible()
   server.db('belmar').tokens.clear()
-  await comeBackLate(app)
-  let answer = () => {}
-  server.replyOnce('/codeList/codeList', { after: new Promise<void>(resolve => answer = resolve) })
+  await returnAfterExpiry(app)
+  let sendReply = () => {}
+  server.replyOnce('/codeList/codeList', { after: new Promise<void>(resolve => sendReply = resolve) })
   await signIn(app, 'cfqy')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await expect(app.screen.getByLabel('产生部门经办人')).toHaveValue('张三')
   await expect(app.screen.getByRole('textbox', { name: '包装类型' })).toHaveValue('圆桶')
-  answer()
+  sendReply()
 })
 
 test('an open sheet is back after a new sign-in, and the back key doesn\'t close it before that', async ({ app, page, server }) => {
@@ -51,7 +51,7 @@ test('an open sheet is back after a new sign-in, and the back key doesn\'t close
   const sheet = app.screen.getByRole('dialog', { name: '出库' })
   await expect(sheet).toBeVisible()
   server.db('R37').tokens.clear()
-  await comeBackLate(app)
+  await returnAfterExpiry(app)
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
   await signIn(app, 'dcwd')
@@ -68,7 +68,7 @@ test('a form that was saved before the sign-in expired isn\'t shown as unsaved a
   await app.tap('提交')
   await expect(page.getByText('提交成功')).toBeVisible()
   server.db('R37').tokens.clear()
-  await comeBackLate(app)
+  await returnAfterExpiry(app)
   await signIn(app, 'waisheng')
   await app.answer('提交成功')
   await app.isAt('tranplan')
@@ -85,7 +85,7 @@ test('after a new sign-in, the user can still confirm that a record is to be sen
   await app.tap('提交')
   await expect(page.getByText('确定要再次提交吗')).toBeVisible()
   server.db('R37').tokens.clear()
-  await comeBackLate(app)
+  await returnAfterExpiry(app)
   await signIn(app, 'waisheng')
   await app.answer('确定要再次提交吗', '再次提交')
   await app.answer('提交成功')
@@ -145,8 +145,8 @@ test('in the role hub, the back key signs the user out', async ({ app, page }) =
 
 test('while a request is running, the loading message blocks the keyboard and the back key', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
-  let answer = () => {}
-  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('退出登录')
   await expect(page.getByText('加载中...')).toBeVisible()
   await expect(app.screen).toBeVisible()
@@ -155,6 +155,6 @@ test('while a request is running, the loading message blocks the keyboard and th
   await app.isAt('toMe')
   await expect(page.getByText('加载中...')).toBeVisible()
   expect(server.requests('/loginOut/loginOut')).toHaveLength(1)
-  answer()
+  sendReply()
   await app.answer('退出登录成功')
 })

@@ -43,7 +43,7 @@ test('falden starts with a choice of sign-ins, and an authority signs in through
 
 test('falden: after an expired sign-in, an unfinished form is restored for the same user only', async ({ app, page, server }) => {
   await page.addInitScript(() => window.governmentSignOn = success => success(JSON.stringify({ data: sessionStorage.officer ?? 'qu' })))
-  for (const next of ['qu', 'shi']) {
+  for (const account of ['qu', 'shi']) {
     await app.start('falden')
     await app.tap('生态环境部门')
     await app.isAt('rolepage')
@@ -54,9 +54,9 @@ test('falden: after an expired sign-in, an unfinished form is restored for the s
     server.db('falden').tokens.clear()
     await app.tap('保存')
     await app.answer('登录超时，请重新登录')
-    await page.evaluate(officer => sessionStorage.officer = officer, next)
+    await page.evaluate(officer => sessionStorage.officer = officer, account)
     await app.tap('生态环境部门')
-    await app.isAt(next === 'qu' ? 'warningDeal' : 'rolepage')
+    await app.isAt(account === 'qu' ? 'warningDeal' : 'rolepage')
   }
 })
 
@@ -151,13 +151,13 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
 })
 
 test('a slow version check doesn\'t delay the sign-in, and its failure is ignored afterwards', async ({ app, page, server }) => {
-  let answer = () => {}
-  server.replyOnce('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => sendReply = resolve) })
   await app.start()
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')
   await app.isAt('rolepage')
-  await app.receive('/admin/getAppVersion', answer)
+  await app.receive('/admin/getAppVersion', sendReply)
   expect(await page.getByText('获取版本信息失败。').count()).toBe(0)
 })
 

@@ -31,10 +31,10 @@ test('a quarter can\'t be submitted until the saved bills have loaded', async ({
   server.replyOnce('/tBasEnergy/list', { status: 503 })
   await app.signIn('producer', 'dunmar', 'materialIndex')
   const quarter = app.screen.locator('.card').filter({ hasText: '第一季度' })
-  const again = app.screen.getByRole('button', { name: '加载失败，点击重试' })
-  await expect(again).toBeVisible()
+  const retry = app.screen.getByRole('button', { name: '加载失败，点击重试' })
+  await expect(retry).toBeVisible()
   await expect(quarter.getByRole('button', { name: '提交' })).toBeDisabled()
-  await again.click()
+  await retry.click()
   await expect(quarter.getByRole('button', { name: '提交' })).toBeEnabled()
 })
 
@@ -66,11 +66,11 @@ test('the bills of a quarter can be filled in and submitted, but not changed aft
   expect(server.requests('/tBasEnergy/save')).toMatchObject([{ startNum3: '0.25', endNum3: '0.5', years, quarter: '4' }])
 
   server.replyOnce('/tBasEnergy/save', { code: 500, message: '系统繁忙' })
-  for (const answer of ['系统繁忙', '']) {
+  for (const message of ['系统繁忙', '']) {
     await quarter.getByRole('button', { name: '提交' }).click()
     await app.answer('提交后，本季度能源票据无法再进行重传，确定提交吗？')
-    if (answer)
-      await app.answer(answer)
+    if (message)
+      await app.answer(message)
   }
   await expect(quarter.getByText('提交日期：')).toBeVisible()
   await expect(quarter.getByRole('button', { name: '提交' })).toBeDisabled()

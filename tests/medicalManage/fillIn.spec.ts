@@ -16,7 +16,7 @@ test('a manifest can be filled in from a plan that has begun and isn\'t used up'
     [{ surplus: 0.5, planBeginTime }, true],
     [{ surplus: 0.5, planBeginTime: '2999-01-01 00:00:00' }, false],
   ] as const
-  expect(cases.map(([plan]) => isFillable(plan))).toEqual(cases.map(([, is]) => is))
+  expect(cases.map(([plan]) => isFillable(plan))).toEqual(cases.map(([, expected]) => expected))
 })
 
 test('quantities taken from ledger entries are checked against the plan and each entry\'s stock', () => {

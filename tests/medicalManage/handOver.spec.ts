@@ -12,21 +12,21 @@ import { additionProblem, changeProblem } from '../../src/mobile/medicalManage/p
 import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
-const out = '/tBasTranManifest/manifestOut'
+const handOverPath = '/tBasTranManifest/manifestOut'
 
 const line: WasteLine = { wastename: '感染性废物', wastecode: '841-001-01', outnum: 0.5, containertype: '1', packagenumber: '1.5' }
-const handled = { outPerson: '赵医', transportPerson: '罗运' }
+const handlers = { outPerson: '赵医', transportPerson: '罗运' }
 
 test('a hand-over is checked in order: the driver\'s code, photos, people, then wastes', () => {
   const cases: [string | undefined, Partial<Manifest>, ...WasteLine[]][] = [
-    [undefined, handled, line, line],
+    [undefined, handlers, line, line],
     ['请输入出库经办人', {}, { ...line, packagenumber: '' }],
     ['请输入运输经办人', { outPerson: '赵医' }, { ...line, packagenumber: '' }],
-    ['请选择要转移出库的废物', handled],
-    ['请选择包装数量', handled, { ...line, packagenumber: '', containertype: '' }, { ...line, packagenumber: '' }],
-    ['请输入正确的包装数量', handled, { ...line, packagenumber: '两' }],
-    ['请选择包装类型', handled, { ...line, containertype: '' }, { ...line, packagenumber: '' }],
-    ['请输入移出量', handled, line, { ...line, outnum: 0 }],
+    ['请选择要转移出库的废物', handlers],
+    ['请选择包装数量', handlers, { ...line, packagenumber: '', containertype: '' }, { ...line, packagenumber: '' }],
+    ['请输入正确的包装数量', handlers, { ...line, packagenumber: '两' }],
+    ['请选择包装类型', handlers, { ...line, containertype: '' }, { ...line, packagenumber: '' }],
+    ['请输入移出量', handlers, line, { ...line, outnum: 0 }],
   ]
   for (const [problem, manifest, ...wasteList] of cases)
     expect(problemOf({ ...manifest, wasteList })).toBe(problem)
@@ -47,15 +47,15 @@ test('a ledger entry can\'t give more than its stock, and an added waste needs a
 })
 
 test('a manifest that is due can be handed over, and in falden its missing reports can be sent', () => {
-  const offers = (manifest: object, edition: Edition) =>
+  const availableActions = (manifest: object, edition: Edition) =>
     [isAwaitingHandOver(manifest as Manifest), isFillInUnreported(manifest as Manifest, edition), isHandOverUnreported(manifest as Manifest, edition)]
   const createDate = '2023-01-01 00:00:00'
-  expect(offers({ status: '1', createDate }, 'falden')).toEqual([true, true, false])
-  expect(offers({ status: '1', createDate }, 'belmar')).toEqual([true, false, false])
-  expect(offers({ status: '1', createDate: '2022-12-31 23:59:59' }, 'falden')).toEqual([true, false, false])
-  expect(offers({ status: 0, resPaperno: 'G1', createDate }, 'falden')).toEqual([false, false, false])
-  expect(offers({ status: '2', sendstatus: '0', createDate }, 'falden')).toEqual([false, false, true])
-  expect(offers({ status: '2', sendstatus: '1', createDate }, 'falden')).toEqual([false, false, false])
+  expect(availableActions({ status: '1', createDate }, 'falden')).toEqual([true, true, false])
+  expect(availableActions({ status: '1', createDate }, 'belmar')).toEqual([true, false, false])
+  expect(availableActions({ status: '1', createDate: '2022-12-31 23:59:59' }, 'falden')).toEqual([true, false, false])
+  expect(availableActions({ status: 0, resPaperno: 'G1', createDate }, 'falden')).toEqual([false, false, false])
+  expect(availableActions({ status: '2', sendstatus: '0', createDate }, 'falden')).toEqual([false, false, true])
+  expect(availableActions({ status: '2', sendstatus: '1', createDate }, 'falden')).toEqual([false, false, false])
 })
 
 /** A dispatched manifest with 0.0045 t, from an entry that had 0.0065 t. */
@@ -99,13 +99,13 @@ test('a hand-over can change quantities and add wastes, and keeps the changes wh
   await app.card('感染性废物').getByLabel('包装类型').click()
   await app.screen.getByRole('option', { name: '其他' }).click()
 
-  server.replyOnce(out, { code: 500, message: '联单正在变更' })
+  server.replyOnce(handOverPath, { code: 500, message: '联单正在变更' })
   await app.tap('转移出库')
   await app.answer('联单正在变更')
   await app.tap('转移出库')
   await app.report()
   await app.isAt('toMedicalTran')
-  const [first, second] = server.requests(out)
+  const [first, second] = server.requests(handOverPath)
   expect(second).toEqual(first)
   expect(second).toMatchObject({ pkId: manifest.id, ltime: '', imglist: '[]', wasteChange: true, outPerson: '赵医' })
   expect(manifest).toMatchObject({ status: '2', sendstatus: '1', wasteList: [{ outnum: '0.0065' }, { outnum: '0.03', wasteChildren: [{ accountId: '13003' }] }] })
@@ -169,7 +169,7 @@ test('a quantity can\'t be changed until its ledger entries have loaded', async 
 })
 
 /** Scans the vehicle's code, takes the photos, and enters who hands the waste over. */
-async function prove(app: App, manifest: StoredManifest) {
+async function fillInHandOver(app: App, manifest: StoredManifest) {
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
   await app.answer(manifest.platenumbe!)
@@ -186,11 +186,11 @@ test('the driver\'s code opens the hand-over, which is stopped if the vehicle ha
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
   await app.isAt('toMedicalTranOut')
-  await prove(app, manifest)
+  await fillInHandOver(app, manifest)
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
   await app.isAt('toMedicalIndex')
-  expect(server.requests(out)).toEqual([])
+  expect(server.requests(handOverPath)).toEqual([])
 })
 
 test('medical waste can be handed over from the list of all manifests, to which the user then returns', async ({ app, server }) => {
@@ -208,7 +208,7 @@ test('medical waste can be handed over from the list of all manifests, to which 
   await app.isAt('tranmanifest')
 
   await handOver.click()
-  await prove(app, manifest)
+  await fillInHandOver(app, manifest)
   await app.tap('确认出库')
   await app.isAt('tranmanifest')
   await expect(handOver).toHaveCount(0)

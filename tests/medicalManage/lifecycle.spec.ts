@@ -9,7 +9,7 @@ import { planWasteNamed } from '../../server/routes/plans/requests'
 import { expect, test } from '../app'
 
 /** What is left of the entry that was recorded last, and of the infectious waste in the plan. */
-function left(server: Server, edition: Edition) {
+function remaining(server: Server, edition: Edition) {
   const db = server.db(edition)
   return [medicalLedger(db)[0].surplus, remainingQuantity(db, planWasteNamed(db, 'PW40011')!)]
 }
@@ -126,12 +126,12 @@ for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['
   test(`${edition}: medical waste goes from the ward to the operator${isFetchedAtOnce ? ', fetched without a hand-over' : ''}`, async ({ phone, server }) => {
     test.slow()
     const hospital = await phone('hospital', edition, 'toMedicalIndex')
-    const [, planned] = left(server, edition)
+    const [, planned] = remaining(server, edition)
     await record(hospital, edition)
-    expect(left(server, edition)).toEqual(['0.2', planned])
+    expect(remaining(server, edition)).toEqual(['0.2', planned])
     await fillIn(hospital, edition)
     const [manifest] = manifests(server.db(edition))
-    expect(left(server, edition)).toEqual(['0.05', planned])
+    expect(remaining(server, edition)).toEqual(['0.05', planned])
 
     const carrier = await phone('carrier', edition, 'transport')
     const driver = await phone('driver', edition, 'driver')
@@ -146,10 +146,10 @@ for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['
       await handOver(hospital, manifest, edition, driver)
     }
     const after = ['0.05', Number((Number(planned) - 0.15).toFixed(6))]
-    expect(left(server, edition)).toEqual(after)
+    expect(remaining(server, edition)).toEqual(after)
     await drive(driver, manifest, edition)
     await receive(await phone('operator', edition, 'disposalunit'), manifest, edition)
     expect(manifest).toMatchObject({ status: '5', wasteList: [{ receptionopinion: '0', receptionmass: '0.15', packnum: '2.5' }] })
-    expect(left(server, edition)).toEqual(after)
+    expect(remaining(server, edition)).toEqual(after)
   })
 }

@@ -31,12 +31,12 @@ test('an enterprise is found by name across all provinces, and its dossier leads
 test('the default province of a list is shown as soon as the area names have loaded', async ({ phone, server }) => {
   const app = await phone('national', 'R37')
   await app.page.addInitScript(() => localStorage.removeItem('areacode'))
-  let answer = () => {}
-  server.replyOnce('/codeList/areaCode', { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/codeList/areaCode', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.page.reload()
   await app.open('enterSelectarchivesNational')
   await expect(app.screen.locator('.card').first()).toBeVisible()
-  answer()
+  sendReply()
   await expect(app.screen.getByText('查询条件：宁都市')).toBeVisible()
   await app.tap('清除条件')
   await expect(app.screen.getByText('查询条件', { exact: true })).toBeVisible()

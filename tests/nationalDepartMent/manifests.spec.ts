@@ -36,10 +36,10 @@ test('the user\'s province is preset as the destination or, for outgoing manifes
   await expect(app.screen.getByRole('textbox', { name: '移出地' })).toHaveValue('云泽省')
   await app.tap('查询')
   await expect(app.screen.locator('.card, .van-empty').first()).toBeVisible()
-  const [into, outOf] = server.requests('/nationalDepartment/getTranprovince/1/5')
-  expect(into).toMatchObject({ queryFlag: 1, ldlx: '1', jprovinceCode: '990000', provinceCode: '', areCode1: '990000' })
-  expect(outOf).toMatchObject({ queryFlag: 1, ldlx: '2', jprovinceCode: '', provinceCode: '990000', areCode: '990000' })
-  expect(outOf).not.toHaveProperty('areCode1')
+  const [incoming, outgoing] = server.requests('/nationalDepartment/getTranprovince/1/5')
+  expect(incoming).toMatchObject({ queryFlag: 1, ldlx: '1', jprovinceCode: '990000', provinceCode: '', areCode1: '990000' })
+  expect(outgoing).toMatchObject({ queryFlag: 1, ldlx: '2', jprovinceCode: '', provinceCode: '990000', areCode: '990000' })
+  expect(outgoing).not.toHaveProperty('areCode1')
 })
 
 test('a search sends the smallest chosen destination area, and at the national level none by default', () => {

@@ -79,12 +79,12 @@ const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
 
 test('each of the four kinds of yearly reports is reached from the hub through its own list', async ({ phone }) => {
   const app = await phone('national', 'R37', 'tBasYearNationalReport')
-  for (const [hub, list, view, shown] of reports) {
+  for (const [hub, list, view, texts] of reports) {
     await app.card(hub).first().click()
     await app.isAt(list)
     await expect(app.screen.locator('.card').first()).not.toContainText(/\d{18}/)
     await app.screen.locator('.card').nth(1).getByRole('button', { name: view }).click()
-    for (const text of shown)
+    for (const text of texts)
       await expect(app.screen).toContainText(text)
     await app.tap('返回')
     await app.isAt(list)

@@ -3,10 +3,10 @@ import { trackedNumber } from '../../server/routes/manifests/locationService'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
-const flow = '非国家系统企业记录轨迹'
+const tileLabel = '非国家系统企业记录轨迹'
 
 /** The track of the manifest, as its producer sees it. */
-async function wayOf(server: Server) {
+async function trackOf(server: Server) {
   const { token } = await server.signIn('producer', 'R37')
   const reply = await server.app.request('/R37/web/tranManifest/getGaodeManageTranPlanLine', {
     method: 'POST',
@@ -24,7 +24,7 @@ async function enterNumber(app: App, number: string) {
 test('a phone tracks a manifest\'s transport without an account, even after a restart, until it is stopped', async ({ app, page, server }) => {
   const device = page.waitForRequest('**/mobile/saveDeviceData')
   await app.start('R37')
-  await app.tap(flow)
+  await app.tap(tileLabel)
   expect(Object.keys((await device).postDataJSON())).toEqual(['model', 'platform', 'uuid', 'version', 'manufacturer', 'isVirtual', 'serial', 'webViewVersion'])
   await enterNumber(app, trackedNumber())
   await app.isAt('nationalLogin')
@@ -44,13 +44,13 @@ test('a phone tracks a manifest\'s transport without an account, even after a re
   await page.context().setGeolocation({ longitude: 116.61, latitude: 39.82 })
   await app.tap('开始运输')
   await expect(page.getByText('开始运输成功。')).toBeVisible()
-  await expect.poll(() => wayOf(server)).toContainEqual({ lng: 116.61, lat: 39.82 })
+  await expect.poll(() => trackOf(server)).toContainEqual({ lng: 116.61, lat: 39.82 })
 
   await page.reload()
-  await app.tap(flow)
+  await app.tap(tileLabel)
   await app.isAt('deil')
   await page.context().setGeolocation({ longitude: 116.72, latitude: 39.78 })
-  await expect.poll(() => wayOf(server)).toContainEqual({ lng: 116.72, lat: 39.78 })
+  await expect.poll(() => trackOf(server)).toContainEqual({ lng: 116.72, lat: 39.78 })
   await app.tap('停止')
   await expect(page.getByText('停止运输成功。')).toBeVisible()
   expect(await isTracked(app)).toBe(false)
@@ -78,12 +78,12 @@ test('tracking that is stopped while it is still being resumed stays stopped', a
     }
   })
   await app.start('R37')
-  await app.tap(flow)
+  await app.tap(tileLabel)
   await enterNumber(app, trackedNumber())
   await app.tap('开始运输')
   await expect(page.getByText('开始运输成功。')).toBeVisible()
   await page.reload()
-  await app.tap(flow)
+  await app.tap(tileLabel)
   await app.tap('停止')
   await expect(page.getByText('停止运输成功。')).toBeVisible()
   await page.waitForTimeout(1500)
@@ -95,7 +95,7 @@ test('tracking that is stopped while it is still being resumed stays stopped', a
 test('the user is told if a manifest number is missing, unknown or can\'t be looked up', async ({ app, page }) => {
   await page.addInitScript(() => localStorage.setItem('phoneNumber', '"13800010001"'))
   await app.start('R37')
-  await app.tap(flow)
+  await app.tap(tileLabel)
   await app.tap('运输')
   await expect(page.getByText('请输入转移联单编号').last()).toBeVisible()
   await enterNumber(app, '2026/../1?')
@@ -105,14 +105,14 @@ test('the user is told if a manifest number is missing, unknown or can\'t be loo
   await expect(page.getByText('获取信息失败。')).toBeVisible()
 
   // A reply that comes after the user has left the screen opens nothing.
-  let answer!: () => void
+  let sendReply!: () => void
   await page.route('**/getYcKsld/*', async (route) => {
-    await new Promise<void>(resolve => answer = resolve)
+    await new Promise<void>(resolve => sendReply = resolve)
     await route.continue()
   })
   await enterNumber(app, trackedNumber())
   await app.tap('返回')
   await app.isAt('login')
-  await app.receive(`/${trackedNumber()}`, answer)
+  await app.receive(`/${trackedNumber()}`, sendReply)
   await app.isAt('login')
 })

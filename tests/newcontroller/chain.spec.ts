@@ -110,9 +110,9 @@ test('carrier, producer and operator take a manifest through its six stages, and
   await expect(producer.screen.getByRole('listitem')).toHaveCount(6)
   await expect(producer.screen).not.toContainText('待处理')
 
-  const today = await phone('producer', 'belmar')
-  await today.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
-  await expect(today.screen.locator('.card').filter({ hasText: zyldbh })).toContainText('已办结')
+  const currentApp = await phone('producer', 'belmar')
+  await currentApp.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
+  await expect(currentApp.screen.locator('.card').filter({ hasText: zyldbh })).toContainText('已办结')
 })
 
 test('if the server refuses the start of a transport, no positions are sent and the screen stays open', async ({ app, server }) => {

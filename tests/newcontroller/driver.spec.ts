@@ -20,9 +20,9 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   await app.answer('是否确认接单？')
   await app.answer('接单成功')
   await app.isAt('transPaperList')
-  const [taken] = server.requests('/TransportDWdaiqueren/insertRELATION')
-  expect(taken).toMatchObject({ platenumber: '青A3D021', escortId: 'P3101' })
-  await expect(cards.filter({ hasText: taken.paperno })).toHaveCount(0)
+  const [assignment] = server.requests('/TransportDWdaiqueren/insertRELATION')
+  expect(assignment).toMatchObject({ platenumber: '青A3D021', escortId: 'P3101' })
+  await expect(cards.filter({ hasText: assignment.paperno })).toHaveCount(0)
 
   // One transport is under way, and another manifest is loaded: nothing can end yet.
   await app.open('routeViewPaperInfo')
@@ -46,10 +46,10 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   await app.answer('已开启定位，请不要关闭app进程')
   await expect(cards).toHaveCount(0)
 
-  const positions = () => server.requests('/TransportDWdaiqueren/getTransferPoint')
+  const positionRequests = () => server.requests('/TransportDWdaiqueren/getTransferPoint')
   await app.page.clock.runFor(10_000)
-  await expect.poll(positions).toHaveLength(1)
-  expect(positions()[0]).toMatchObject({ latitude: 39.9, longitude: 116.42, radius: 1, overPoint: '0' })
+  await expect.poll(positionRequests).toHaveLength(1)
+  expect(positionRequests()[0]).toMatchObject({ latitude: 39.9, longitude: 116.42, radius: 1, overPoint: '0' })
 
   await app.open('routeViewPaperInfo')
   await cards.first().getByRole('button', { name: '计划路线' }).click()
@@ -64,7 +64,7 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   await app.answer('结束本联单的运输')
   await app.answer('提交失败')
   await app.page.clock.runFor(10_000)
-  await expect.poll(positions).toHaveLength(2)
+  await expect.poll(positionRequests).toHaveLength(2)
   // An end that was recorded can't be sent again, even if the count requested after it fails.
   server.replyOnce('/TransportDWdaiqueren/getNavigationPaperCount', { status: 503 })
   await end(1)
@@ -79,7 +79,7 @@ test('a driver takes a manifest, starts the loaded ones, and is tracked until al
   await app.isAt('newDriver')
   await app.page.clock.runFor(20_000)
   await app.allAsked()
-  expect(positions()).toHaveLength(2)
+  expect(positionRequests()).toHaveLength(2)
 })
 
 test('a driver is told once that the phone gives no position, and is signed out when the session ends', async ({ app, server }) => {
@@ -89,11 +89,11 @@ test('a driver is told once that the phone gives no position, and is signed out 
   await app.answer('将开启全部待运输联单的定位功能')
   await app.answer('已开启定位，请不要关闭app进程')
 
-  const counts = () => server.requests('/TransportDWdaiqueren/getNavigationPaperCount')
+  const countRequests = () => server.requests('/TransportDWdaiqueren/getNavigationPaperCount')
   await app.page.clock.runFor(10_000)
   await app.answer('没有使用位置信息的权限')
   await app.page.clock.runFor(10_000)
-  await expect.poll(counts).toHaveLength(2)
+  await expect.poll(countRequests).toHaveLength(2)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 
   await app.page.route('**/getNavigationPaperCount', route => route.fulfill({ status: 401 }))
@@ -103,6 +103,6 @@ test('a driver is told once that the phone gives no position, and is signed out 
   await app.page.unroute('**/getNavigationPaperCount')
   await app.page.clock.runFor(20_000)
   await app.allAsked()
-  expect(counts()).toHaveLength(2)
+  expect(countRequests()).toHaveLength(2)
   expect(server.requests('/TransportDWdaiqueren/getTransferPoint')).toHaveLength(0)
 })

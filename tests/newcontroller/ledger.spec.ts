@@ -2,7 +2,7 @@ import type { App } from '../app'
 import { waitingLabels } from '../../server/routes/older/labels'
 import { expect, signInEarlier, test } from '../unloaded'
 
-/** Takes the date that a field offers. */
+/** Accepts the date that a field suggests. */
 async function takeDate({ screen }: App, field: string) {
   await screen.getByRole('textbox', { name: field }).click()
   const dialog = screen.getByRole('dialog', { name: field })
@@ -78,11 +78,11 @@ test('waste is recorded in tonnes with its dates in one form, and in kilograms i
   await app.answer('请选择贮存设施')
   // A late reply about the previous waste adds no options.
   const facilities = '/Chanfeioption/getInboundFacilityInformation'
-  let answer = () => {}
-  server.replyOnce(facilities, { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply = () => {}
+  server.replyOnce(facilities, { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.choose('废物俗称', '废矿物油')
   await app.choose('废物俗称', '废活性炭')
-  await app.receive(facilities, answer)
+  await app.receive(facilities, sendReply)
   await app.screen.getByRole('textbox', { name: '贮存设施' }).click()
   await expect(app.screen.getByRole('option')).toHaveText(['危险废物贮存库', /临时贮存点/])
   await app.screen.getByRole('option', { name: '危险废物贮存库' }).click()

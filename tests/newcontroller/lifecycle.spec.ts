@@ -17,39 +17,39 @@ async function find(app: App, paperno: string, list: string, { tab, ...params }:
 
 test('a manifest handled in the first generation of screens shows its status in both generations', async ({ phone, server }) => {
   test.setTimeout(180_000)
-  const join = async (who: string) => {
+  const signInBoth = async (who: string) => {
     const app = await phone(who, 'morvek')
     await signInEarlier(app, who, 'morvek')
     return app
   }
-  const producer = await join('producer')
+  const producer = await signInBoth('producer')
   await fillIn(producer)
   const [manifest] = manifests(server.db('morvek'))
   const { paperno } = manifest
 
-  const operator = await join('operator')
+  const operator = await signInBoth('operator')
   /** Checks the status in the lists of the current generation. */
-  async function follow(status: string) {
+  async function expectStatus(status: string) {
     await expect(await find(producer, paperno, 'tranmanifest', { role: 'cfqy', query: 'E1001' })).toContainText(status)
     await expect(await find(operator, paperno, 'tranmanifest', { role: 'jyqy', query: 'E2001' })).toContainText(status)
   }
   await find(producer, paperno, 'statisticsReportList', { tab: '待派遣' })
-  await follow('待派遣')
+  await expectStatus('待派遣')
 
-  const driver = await join('driver')
+  const driver = await signInBoth('driver')
   await find(driver, paperno, 'tranmanifest', { role: 'sjjd', query: 'U3101' })
   await take(driver, paperno)
   await find(driver, paperno, 'driverManifestList', { tab: '待出库' })
-  await follow('待出库')
+  await expectStatus('待出库')
 
   await load(producer, paperno)
   await find(producer, paperno, 'statisticsReportList', { tab: '待运输' })
-  await follow('待运输')
+  await expectStatus('待运输')
   await find(driver, paperno, 'drivertranstart')
 
-  await setOut(driver, paperno)
+  await startTransport(driver, paperno)
   await find(producer, paperno, 'statisticsReportList', { tab: '运输中' })
-  await follow('运输中')
+  await expectStatus('运输中')
   await producer.card(paperno).getByRole('button', { name: '详情' }).click()
   await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
   await find(driver, paperno, 'drivertranfinish')
@@ -57,12 +57,12 @@ test('a manifest handled in the first generation of screens shows its status in 
   await arrive(driver, paperno)
   await find(driver, paperno, 'driverManifestList', { tab: '已运输' })
   await find(driver, paperno, 'tranmanifest', { role: 'lsldsj', query: 'U3101' })
-  await follow('待办结')
+  await expectStatus('待办结')
 
   await receive(operator, paperno)
   await find(operator, paperno, 'jymkCoupletStatisticsList', { tab: '已办结' })
   await find(producer, paperno, 'statisticsReportList', { tab: '已办结' })
-  await follow('已办结')
+  await expectStatus('已办结')
   expect(manifest).toMatchObject({ status: '5', sendstatus: '3', resPaperno: expect.any(String) })
 })
 
@@ -115,7 +115,7 @@ async function load(producer: App, paperno: string) {
 }
 
 /** The driver starts, and from then on the phone sends its position. */
-async function setOut(driver: App, paperno: string) {
+async function startTransport(driver: App, paperno: string) {
   await find(driver, paperno, 'driverManifestList', { tab: '待运输' })
   await driver.page.clock.install()
   await driver.tap('开启运输')
@@ -132,7 +132,7 @@ async function setOut(driver: App, paperno: string) {
 /** Replaces the page's geolocation, as a busy browser may never pass on an emulated position. */
 function standAt({ page }: App, place: { longitude: number, latitude: number }) {
   return page.evaluate((place) => {
-    navigator.geolocation.getCurrentPosition = found => found({ coords: { ...place, accuracy: 5 } } as GeolocationPosition)
+    navigator.geolocation.getCurrentPosition = onSuccess => onSuccess({ coords: { ...place, accuracy: 5 } } as GeolocationPosition)
   }, place)
 }
 

@@ -17,8 +17,8 @@ test('a driver takes an order on site, and scans a manifest that was loaded with
   await driver.answer('是否确认进行派遣？')
   await driver.answer('提交成功')
   await driver.isAt('driverRole')
-  const [taken] = server.requests('/TransportDWdaiqueren/insertRELATION')
-  expect(taken).toMatchObject({ carId: 'C3101', enterId: 'E3001', escortId: 'P3101' })
+  const [assignment] = server.requests('/TransportDWdaiqueren/insertRELATION')
+  expect(assignment).toMatchObject({ carId: 'C3101', enterId: 'E3001', escortId: 'P3101' })
 
   await driver.showCode('https://example.com')
   await driver.tap('扫描联单')

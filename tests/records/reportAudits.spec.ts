@@ -2,7 +2,7 @@ import type { AuditWorkflow, Office } from '../../src/records/reportAudits'
 import { expect, test } from '@playwright/test'
 import { isAuditedBy, officeOf, pastAudits, statusAfter } from '../../src/records/reportAudits'
 
-const steps: [ladder: AuditWorkflow, status: string, offices: Office[], passed?: number, refused?: number, isDirect?: boolean][] = [
+const steps: [workflow: AuditWorkflow, status: string, offices: Office[], passed?: number, refused?: number, isDirect?: boolean][] = [
   ['producers', '1', ['county'], 2, 3],
   ['producers', '2', ['city']],
   ['industry', '1', ['county'], 2, 3],
@@ -24,11 +24,11 @@ const steps: [ladder: AuditWorkflow, status: string, offices: Office[], passed?:
 ]
 
 test('each report is audited by one office at a time, which passes it on or refuses it', () => {
-  for (const [ladder, status, offices, passed, refused, isDirect] of steps) {
-    const step = [ladder, status, offices].join(' ')
-    expect(isAuditedBy(ladder, status, ...offices), step).toBe(passed !== undefined)
+  for (const [workflow, status, offices, passed, refused, isDirect] of steps) {
+    const step = [workflow, status, offices].join(' ')
+    expect(isAuditedBy(workflow, status, ...offices), step).toBe(passed !== undefined)
     if (passed)
-      expect([statusAfter(ladder, status, '1', isDirect), statusAfter(ladder, status, '2', isDirect)], step).toEqual([passed, refused])
+      expect([statusAfter(workflow, status, '1', isDirect), statusAfter(workflow, status, '2', isDirect)], step).toEqual([passed, refused])
   }
   expect(['0', '1', '2', '3', undefined].map(officeOf)).toEqual(['province', 'province', 'city', 'county', 'county'])
   expect(pastAudits('operators', '7').map(({ status }) => status)).toEqual([2, 4, 7])

@@ -74,10 +74,10 @@ for (const [name, change, message] of [
 
 test('an enterprise can neither see nor take out the stock of another one', async () => {
   const { post, db } = server('cfqy2')
-  const foreign = ledger(db).find(({ enterid }) => enterid === 'E1001')!
+  const othersEntry = ledger(db).find(({ enterid }) => enterid === 'E1001')!
   expect((await post('/accountInbound/1/100')).data.result.every(({ enterid }: { enterid: string }) => enterid === 'E1002')).toBe(true)
-  expect(await post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: foreign.id, outNum: '0.1' }] })).toMatchObject({ code: 500 })
-  expect(ledger(db).find(({ id }) => id === foreign.id)).toMatchObject({ surplus: '1.25' })
+  expect(await post('/accountInbound/saveAccountOutbound', { ...outbound, wasteResult: [{ id: othersEntry.id, outNum: '0.1' }] })).toMatchObject({ code: 500 })
+  expect(ledger(db).find(({ id }) => id === othersEntry.id)).toMatchObject({ surplus: '1.25' })
 })
 
 test('taking waste out of several entries works for all of them or for none', async () => {
@@ -94,14 +94,14 @@ test('taking waste out of several entries works for all of them or for none', as
 
 test('an uploaded image is served as an image, but an HTML page only as a download', async () => {
   const { ask } = server()
-  const served = async (type: string) => {
+  const headersOf = async (type: string) => {
     const body = new FormData()
     body.append('file', new File(['<script>alert(1)</script>'], '液位计.html', { type }))
     const { data } = await (await ask('/web/upFile/uploadWaterMeasureFile', { method: 'POST', body })).json()
     return (await ask(`/files${data.filePath}`, {})).headers
   }
-  expect((await served('image/png')).get('content-type')).toBe('image/png')
-  const page = await served('text/html')
+  expect((await headersOf('image/png')).get('content-type')).toBe('image/png')
+  const page = await headersOf('text/html')
   expect(page.get('content-type')).toBe('application/octet-stream')
   expect(page.get('content-disposition')).toContain('attachment')
   expect(page.get('content-security-policy')).toContain('sandbox')

@@ -1,27 +1,27 @@
 import { expect, test } from '@playwright/test'
 import { system } from './system'
 
-const wanted = { 废矿物油: '0.75', 废油漆桶: '20' }
+const wastes = { 废矿物油: '0.75', 废油漆桶: '20' }
 
 for (const [edition, reported] of [['morvek', ['cf', 'gx', 'ys', 'dd', 'jy']], ['ostrel', []]] as const) {
   test(`in ${edition} a manifest goes from its fill-in to its finish, and the national platform knows each step`, async () => {
     const { fillIn, find, report, dispatch, handOver, start, end, finish } = system(edition)
-    const { data: { id } } = await fillIn(wanted)
+    const { data: { id } } = await fillIn(wastes)
 
-    const road = [
+    const steps = [
       { step: dispatch, sendType: 'cf', status: '1', sendstatus: '0' },
       { step: handOver, sendType: 'gx', status: '2', sendstatus: '1' },
       { step: start, sendType: 'ys', status: '3', sendstatus: '5' },
       { step: end, sendType: 'dd', status: '4', sendstatus: '2' },
       { step: finish, sendType: 'jy', status: '5', sendstatus: '3' },
     ] as const
-    const told = (sendType: typeof road[number]['sendType']) => (reported as readonly string[]).includes(sendType) ? report(id, sendType) : undefined
+    const reportIfRequired = (sendType: typeof steps[number]['sendType']) => (reported as readonly string[]).includes(sendType) ? report(id, sendType) : undefined
 
-    await told('cf')
-    for (const { step, sendType, status, sendstatus } of road) {
+    await reportIfRequired('cf')
+    for (const { step, sendType, status, sendstatus } of steps) {
       expect(await step(id)).toMatchObject({ message: '操作成功' })
       if (sendType !== 'cf')
-        await told(sendType)
+        await reportIfRequired(sendType)
       expect(await find(id)).toMatchObject({ status, sendstatus, resPaperno: expect.stringMatching(/^\d{18}$/) })
     }
   })
@@ -29,19 +29,19 @@ for (const [edition, reported] of [['morvek', ['cf', 'gx', 'ys', 'dd', 'jy']], [
 
 test('a step of a manifest is refused if it comes too early or from the wrong account', async () => {
   const { as, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
-  const { data: { id } } = await fillIn(wanted)
-  const foreigners = { dispatch: as('jyqy'), handOver: as('cfqy2'), start: as('13800010002'), end: as('ysqy'), finish: as('jyqy2') }
-  const road = { dispatch, handOver, start, end, finish }
-  const names = Object.keys(road) as (keyof typeof road)[]
+  const { data: { id } } = await fillIn(wastes)
+  const otherAccounts = { dispatch: as('jyqy'), handOver: as('cfqy2'), start: as('13800010002'), end: as('ysqy'), finish: as('jyqy2') }
+  const steps = { dispatch, handOver, start, end, finish }
+  const names = Object.keys(steps) as (keyof typeof steps)[]
 
   expect(await dispatch(id)).toMatchObject({ message: expect.stringContaining('国家编号') })
   await report(id, 'cf')
   for (const [index, name] of names.entries()) {
     for (const later of names.slice(index + 1))
-      expect(await road[later](id), `${later} before ${name}`).toMatchObject({ message: expect.stringContaining('当前为') })
-    expect(await road[name](id, foreigners[name]), `${name} by another`).toMatchObject({ message: expect.stringContaining('只有') })
+      expect(await steps[later](id), `${later} before ${name}`).toMatchObject({ message: expect.stringContaining('当前为') })
+    expect(await steps[name](id, otherAccounts[name]), `${name} by another`).toMatchObject({ message: expect.stringContaining('只有') })
     expect(await find(id)).toMatchObject({ status: String(index) })
-    expect(await road[name](id)).toMatchObject({ message: '操作成功' })
+    expect(await steps[name](id)).toMatchObject({ message: '操作成功' })
   }
   expect(await refuse(id)).toMatchObject({ message: expect.stringContaining('已办结') })
 })
@@ -50,7 +50,7 @@ for (const [name, quantities, by, message] of [
   ['beyond the plan', { 废矿物油: '25.800001' }, 'cfqy', '移出量应小于计划剩余量'],
   ['with half a barrel', { 废油漆桶: '1.5' }, 'cfqy', '单位为桶'],
   ['of nothing', { 废矿物油: '0' }, 'cfqy', '请输入正确的移出量'],
-  ['from another enterprise\'s plan', wanted, 'cfqy2', '转移计划不属于本单位'],
+  ['from another enterprise\'s plan', wastes, 'cfqy2', '转移计划不属于本单位'],
 ] as const) {
   test(`a manifest ${name} is refused`, async () => {
     const { as, fillIn } = system()
@@ -64,8 +64,8 @@ test('a hand-over reduces stock and plan, and a refusal by the driver or the ope
   await report(id, 'cf')
   await dispatch(id)
   const [line] = (await find(id)).wasteList!
-  const left = async () => ({ plan: (await planned())[0].surplusNumber, stock: (await stock(line))[0].surplus })
-  const before = await left()
+  const remaining = async () => ({ plan: (await planned())[0].surplusNumber, stock: (await stock(line))[0].surplus })
+  const before = await remaining()
 
   const entry = (await stock(line))[0]
   for (const [outnum, picks, message] of [
@@ -76,14 +76,14 @@ test('a hand-over reduces stock and plan, and a refusal by the driver or the ope
     ['4.5', [{ accountId: '10018', outNumber: '4.5' }], '不是本单位的台账'],
   ] as const) {
     expect(await handOver(id, producer, { outnum, wasteChildren: picks })).toMatchObject({ message: expect.stringContaining(message) })
-    expect(await left()).toEqual(before)
+    expect(await remaining()).toEqual(before)
   }
 
   expect(await handOver(id)).toMatchObject({ message: '操作成功' })
-  expect(await left()).toEqual({ plan: 25.1, stock: '0.55' })
+  expect(await remaining()).toEqual({ plan: 25.1, stock: '0.55' })
   expect(await refuse(id)).toMatchObject({ message: '操作成功' })
   expect(await find(id)).toMatchObject({ status: '7', driverRefuse: '1' })
-  expect(await left()).toEqual(before)
+  expect(await remaining()).toEqual(before)
 
   const picks = [{ accountId: entry.xtbh, outNumber: '0.4' }, { accountId: (await stock(line))[1].xtbh, outNumber: '0.3' }]
   const arrive = async () => {
@@ -96,12 +96,12 @@ test('a hand-over reduces stock and plan, and a refusal by the driver or the ope
     return id
   }
   const refused = await arrive()
-  expect(await left()).toEqual({ plan: 25.1, stock: '0.85' })
+  expect(await remaining()).toEqual({ plan: 25.1, stock: '0.85' })
   expect(await finish(refused, undefined, { receptionopinion: '1' })).toMatchObject({ message: '操作成功' })
-  expect(await left()).toEqual(before)
+  expect(await remaining()).toEqual(before)
 
-  const partly = await arrive()
-  const [first, ...others] = (await find(partly)).wasteList![0].wasteChildren!
-  expect(await finish(partly, undefined, { wasteChildren: [{ ...first, receiveFlag: '1' }, ...others] })).toMatchObject({ message: '操作成功' })
-  expect(await left()).toEqual({ plan: 25.5, stock: before.stock })
+  const partlyRefused = await arrive()
+  const [first, ...others] = (await find(partlyRefused)).wasteList![0].wasteChildren!
+  expect(await finish(partlyRefused, undefined, { wasteChildren: [{ ...first, receiveFlag: '1' }, ...others] })).toMatchObject({ message: '操作成功' })
+  expect(await remaining()).toEqual({ plan: 25.5, stock: before.stock })
 })

@@ -62,31 +62,31 @@ const lists: { name: string, who: string, list: object, count: object, shows: Ro
 
 for (const { name, who, list, count, shows } of lists) {
   test(`the list and the counter agree: ${name}`, async () => {
-    const ask = system().as(who)
-    const page = async (body: object) => (await ask('app/tranManifest/1/100', body)).data.result as Manifest[]
+    const request = system().as(who)
+    const page = async (body: object) => (await request('app/tranManifest/1/100', body)).data.result as Manifest[]
     const ids = (rows: Manifest[]) => rows.map(({ id }) => id)
 
-    const shown = await page(list)
-    expect(ids(shown)).toEqual(ids((await page({})).filter(shows)))
-    expect(shown.length).toBeGreaterThan(0)
-    expect(await ask('app/tranManifest/count', count)).toMatchObject({ code: '200', data: shown.length })
+    const rows = await page(list)
+    expect(ids(rows)).toEqual(ids((await page({})).filter(shows)))
+    expect(rows.length).toBeGreaterThan(0)
+    expect(await request('app/tranManifest/count', count)).toMatchObject({ code: '200', data: rows.length })
   })
 }
 
 test('a driver who may not take manifests themselves is offered none', async () => {
-  const ask = system().as('13800010002')
-  expect((await ask('app/tranManifest/1/5', { driverid: 'U3102', status: 0 })).data.recordCount).toBe(0)
+  const request = system().as('13800010002')
+  expect((await request('app/tranManifest/1/5', { driverid: 'U3102', status: 0 })).data.recordCount).toBe(0)
 })
 
 test('a manifest can be opened only by its participants and the authorities of their areas', async () => {
   const { as } = system()
-  const across = '20008'
-  const within = '20007'
-  const opens = async (who: string, id: string) => (await as(who)(`web/tranManifest/getTranPlan3/${id}`)).code === 200
+  const crossProvince = '20008'
+  const inProvince = '20007'
+  const canOpen = async (who: string, id: string) => (await as(who)(`web/tranManifest/getTranPlan3/${id}`)).code === 200
   for (const who of ['cfqy', 'ysqy', '13800010001', 'sheng', 'shi', 'qu', 'guojia', 'jyqy2', 'waisheng'])
-    expect(await opens(who, across), who).toBe(true)
+    expect(await canOpen(who, crossProvince), who).toBe(true)
   for (const who of ['cfqy2', 'yfqy', 'jyqy2', 'waisheng'])
-    expect(await opens(who, within), who).toBe(false)
+    expect(await canOpen(who, inProvince), who).toBe(false)
 })
 
 test('positions from a driver\'s phone are added to the track, and duplicates only once', async () => {
@@ -106,37 +106,37 @@ test('positions from a driver\'s phone are added to the track, and duplicates on
 
 test('in belmar, a manifest under way has a track that begins where the planned route does', async () => {
   const { as } = system('belmar')
-  const line = async (tranmanifestid: string) => (await as('cfqy')('web/tranManifest/getGaodeLine', { tranmanifestid })).data as { lng: number }[]
-  const planned = await line('20001')
-  const driven = await line('20007')
-  expect(driven[0]).toEqual(planned[0])
-  expect(driven.length).toBeGreaterThan(150)
-  expect(driven.at(-1)!.lng).toBeLessThan(planned.at(-1)!.lng)
+  const routeOf = async (tranmanifestid: string) => (await as('cfqy')('web/tranManifest/getGaodeLine', { tranmanifestid })).data as { lng: number }[]
+  const plannedRoute = await routeOf('20001')
+  const track = await routeOf('20007')
+  expect(track[0]).toEqual(plannedRoute[0])
+  expect(track.length).toBeGreaterThan(150)
+  expect(track.at(-1)!.lng).toBeLessThan(plannedRoute.at(-1)!.lng)
 })
 
 test('the national platform\'s page reports missing steps one by one, without a sign-in', async () => {
   const { app, fillIn, find, dispatch, handOver } = system('pelvar')
   const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
-  const press = async () => (await app.request(`http://x/pelvar/national/indexApp.html?params=${id}`, { method: 'POST' })).text()
+  const reportToPlatform = async () => (await app.request(`http://x/pelvar/national/indexApp.html?params=${id}`, { method: 'POST' })).text()
 
   expect(await find(id)).toMatchObject({ resPaperno: null })
-  expect(await press()).toContain('联单填领报送成功')
+  expect(await reportToPlatform()).toContain('联单填领报送成功')
   const { resPaperno } = await find(id)
   expect(resPaperno).toMatch(/^\d{18}$/)
   await dispatch(id)
   await handOver(id)
-  expect(await press()).toContain('转移出库报送成功')
-  expect(await press()).toContain('已报送，无需重复报送')
+  expect(await reportToPlatform()).toContain('转移出库报送成功')
+  expect(await reportToPlatform()).toContain('已报送，无需重复报送')
   expect(await find(id)).toMatchObject({ resPaperno, sendstatus: '1' })
 })
 
 test('a driver can end all their transports at once, but none if one of them isn\'t under way', async () => {
   const driver = system('falden').as('13800010001')
-  const moving = async () => (await driver('app/tranManifest/1/10', { drivertel: '13800010001', status: 3 })).data.result as Manifest[]
-  const ids = (await moving()).map(({ id }) => id)
+  const underWay = async () => (await driver('app/tranManifest/1/10', { drivertel: '13800010001', status: 3 })).data.result as Manifest[]
+  const ids = (await underWay()).map(({ id }) => id)
 
   expect(await driver('app/tranManifest/finishMultipleTran', [...ids, '20006'])).toMatchObject({ code: '500' })
-  expect(await moving()).toHaveLength(ids.length)
+  expect(await underWay()).toHaveLength(ids.length)
   expect(await driver('app/tranManifest/finishMultipleTran', ids)).toMatchObject({ code: '200' })
   for (const id of ids)
     expect((await driver(`web/tranManifest/getTranPlan3/${id}`)).data).toMatchObject({ status: '4', sendstatus: '2' })

@@ -12,26 +12,26 @@ async function file({ producer }: ReturnType<typeof system>, serial: string, cha
   })
 }
 
-const own = async ({ producer }: ReturnType<typeof system>) => (await producer('web/tBasManageDiscuss/1/50', {})).data.result
+const ownRequests = async ({ producer }: ReturnType<typeof system>) => (await producer('web/tBasManageDiscuss/1/50', {})).data.result
 
 test('a plan has only one request at a time, and a refused one is filed again under the same number', async () => {
-  const here = system('R37')
-  const refused = (await own(here)).find(({ planStatus }: { planStatus: string }) => planStatus === '6')
-  expect(await file(here, '1004')).toMatchObject({ code: 500 })
-  expect(await file(here, '1005', { planEndTime: `${year - 1}-12-31` })).toMatchObject({ code: 500 })
-  expect(await file(here, '1005')).toMatchObject({ code: 200 })
-  expect(await file(here, '1005')).toMatchObject({ code: 500 })
-  expect((await own(here)).filter(({ planNo }: { planNo: string }) => planNo === refused.planNo)).toMatchObject([{ pkId: refused.pkId, resPlanNo: refused.resPlanNo, planStatus: '1' }])
-  expect((await here.producer('web/tManageTranplanApproval/list', { discussId: refused.pkId })).data).toMatchObject([{ approvalResult: '6' }])
+  const national = system('R37')
+  const refused = (await ownRequests(national)).find(({ planStatus }: { planStatus: string }) => planStatus === '6')
+  expect(await file(national, '1004')).toMatchObject({ code: 500 })
+  expect(await file(national, '1005', { planEndTime: `${year - 1}-12-31` })).toMatchObject({ code: 500 })
+  expect(await file(national, '1005')).toMatchObject({ code: 200 })
+  expect(await file(national, '1005')).toMatchObject({ code: 500 })
+  expect((await ownRequests(national)).filter(({ planNo }: { planNo: string }) => planNo === refused.planNo)).toMatchObject([{ pkId: refused.pkId, resPlanNo: refused.resPlanNo, planStatus: '1' }])
+  expect((await national.producer('web/tManageTranplanApproval/list', { discussId: refused.pkId })).data).toMatchObject([{ approvalResult: '6' }])
 })
 
 test('only the authority whose turn it is can review a request, and agree to no more than was requested', async () => {
-  const here = system('R37')
-  await file(here, '1006')
-  const [{ pkId }] = await own(here)
-  const { wasteList } = (await here.producer(`web/tBasManageDiscuss/getDiscussInfo/${pkId}`)).data
-  const review = async (by: string, approvalFlag: string, more = {}) =>
-    (await here.as(by)('web/tManageTranplanApproval/save', { discussId: pkId, approvalFlag, approvalResult: '1', wasteList, ...more })).code
+  const national = system('R37')
+  await file(national, '1006')
+  const [{ pkId }] = await ownRequests(national)
+  const { wasteList } = (await national.producer(`web/tBasManageDiscuss/getDiscussInfo/${pkId}`)).data
+  const review = async (by: string, approvalFlag: string, fields = {}) =>
+    (await national.as(by)('web/tManageTranplanApproval/save', { discussId: pkId, approvalFlag, approvalResult: '1', wasteList, ...fields })).code
   const agreeing = (agreeOutNum: string) => ({ approvalResult: '2', wasteList: wasteList.map((line: object) => ({ ...line, agreeOutNum })) })
 
   expect(await review('cfqy', '1')).toBe(500)
@@ -43,7 +43,7 @@ test('only the authority whose turn it is can review a request, and agree to no 
   expect(await review('waisheng', '2', agreeing('1000'))).toBe(500)
   expect(await review('waisheng', '2', agreeing('2'))).toBe(200)
 
-  const offered = async () => (await here.producer('web/tBasManageDiscussWaste/1/50', { planNo: `JH${year}1006` })).data.result
+  const offered = async () => (await national.producer('web/tBasManageDiscussWaste/1/50', { planNo: `JH${year}1006` })).data.result
   expect(await offered()).toEqual([])
   expect(await review('sheng', '3')).toBe(200)
   expect(await offered()).toMatchObject(wasteList.map(({ wasteName }: { wasteName: string }) => ({ wasteName, surplusNumber: 2 })))

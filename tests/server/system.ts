@@ -8,11 +8,11 @@ interface Reply {
   data: any
 }
 
-type Ask = (path: string, body?: object) => Promise<Reply>
+type SendRequest = (path: string, body?: object) => Promise<Reply>
 
 /** A server with functions that send its users' requests as the screens do. */
 export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
-  const as = (account: string): Ask => async (path, body) => {
+  const as = (account: string): SendRequest => async (path, body) => {
     db(edition).tokens.set(account, account)
     const response = await app.request(`http://x/${edition}/${path}`, {
       method: body ? 'POST' : 'GET',
@@ -27,7 +27,7 @@ export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
 
   const planned = async () => (await producer('web/tManageTranplanWaste/1/50', { planNo: (await offeredPlan()).planNo, unit: 3, wasteState: '1' })).data.result
 
-  async function fillIn(wanted: Record<string, string>, by = producer) {
+  async function fillIn(quantities: Record<string, string>, by = producer) {
     const plan = await offeredPlan()
     const wastes = await planned()
     const [unit] = (await producer('web/tManageTranplanTranunit/newPage/1/40', { planNo: plan.planNo })).data.result
@@ -41,7 +41,7 @@ export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
       yenterid: unit.tranEnterId,
       isConduit: '0',
       isGreen: '0',
-      wasteList: Object.entries(wanted).map(([wasteName, outnum]) => {
+      wasteList: Object.entries(quantities).map(([wasteName, outnum]) => {
         const { id: _, pkId, ...waste } = wastes.find((waste: { wasteName: string }) => waste.wasteName === wasteName)
         return { ...waste, planwasteid: pkId, wastename: wasteName, wastecode: waste.wasteCode, outnum, containertype: '1', packagenumber: '2' }
       }),

@@ -4,7 +4,7 @@ import { fieldMentionedIn } from '../../src/shell/fieldFocus'
 
 const field = (label: string, isFaulty = false, placeholder = ''): NamedField => ({ label, isFaulty, placeholder })
 
-const form = [
+const fields = [
   field('废物俗称', false, '请选择废物'),
   field('*产生时间'),
   field('入库量(吨)'),
@@ -32,6 +32,6 @@ for (const [message, label] of [
   ['请扫描司机出示的二维码！', undefined],
 ] as const) {
   test(`the message "${message}" ${label ? `means ${label}` : 'means no field'}`, () => {
-    expect(fieldMentionedIn(message, form)?.label).toBe(label)
+    expect(fieldMentionedIn(message, fields)?.label).toBe(label)
   })
 }

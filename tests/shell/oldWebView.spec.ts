@@ -6,7 +6,7 @@ test('the app works in an older web view that lacks recent JavaScript functions'
   const errors: Error[] = []
   page.on('pageerror', error => errors.push(error))
   await page.addInitScript(() => {
-    const newer: [object, string[]][] = [
+    const newerMethods: [object, string[]][] = [
       [globalThis, ['structuredClone']],
       [AbortSignal, ['timeout', 'any']],
       [String.prototype, ['at']],
@@ -14,7 +14,7 @@ test('the app works in an older web view that lacks recent JavaScript functions'
       [Object, ['hasOwn', 'groupBy']],
       [Promise, ['withResolvers', 'try']],
     ]
-    for (const [owner, names] of newer)
+    for (const [owner, names] of newerMethods)
       names.forEach(name => Reflect.deleteProperty(owner, name))
   })
   await app.start()

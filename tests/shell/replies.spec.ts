@@ -5,11 +5,11 @@ import { expect, test } from '../app'
 const day = /^\d{4}-\d\d-\d\d(?: \d\d:\d\d:\d\d)?$/
 
 /** The same record from a server that writes codes as numbers, and times in milliseconds. */
-function otherwise(value: unknown, field = ''): unknown {
+function withNumbers(value: unknown, field = ''): unknown {
   if (Array.isArray(value))
-    return value.map(part => otherwise(part, field))
+    return value.map(part => withNumbers(part, field))
   if (value && typeof value === 'object')
-    return Object.fromEntries(Object.entries(value).map(([field, part]) => [field, otherwise(part, field)]))
+    return Object.fromEntries(Object.entries(value).map(([field, part]) => [field, withNumbers(part, field)]))
   if (typeof value !== 'string' || /id$/i.test(field))
     return value
   if (day.test(value))
@@ -35,7 +35,7 @@ for (const [who, edition, screen, params] of [
     const text = (await card.textContent())!
     await page.route(/\/(?:web|app)\//, async (route) => {
       const response = await route.fetch()
-      await route.fulfill({ response, json: otherwise(await response.json()) })
+      await route.fulfill({ response, json: withNumbers(await response.json()) })
     })
     await page.reload()
     await app.open(screen, params)
@@ -49,8 +49,8 @@ test('a list marks a row that it can\'t display, and shows the others', async ({
   server.replyOnce('/tranManifest/1/5', { code: 200, data: { recordCount: 2, result: [{ ...first, wasteList: 'x' }, second] } })
   await app.signIn('producer', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(app.card(second.paperno)).toBeVisible()
-  const unread = app.screen.locator('.entry:empty')
-  expect(await unread.evaluate(entry => getComputedStyle(entry, '::after').content)).toContain('无法显示')
+  const unreadable = app.screen.locator('.entry:empty')
+  expect(await unreadable.evaluate(entry => getComputedStyle(entry, '::after').content)).toContain('无法显示')
 })
 
 test('if a screen can\'t be displayed, the user is told so and can go back', async ({ app }) => {

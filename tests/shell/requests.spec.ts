@@ -28,27 +28,27 @@ test('a DELETE request has a body only if its caller gives one, and throws an er
 })
 
 test('a request doesn\'t wait for an earlier one that hangs, and the CORS preflight is sent only once', async ({ app, page }) => {
-  const asked: string[] = []
+  const received: string[] = []
   const server = createServer(({ method, url, headers }, response) => {
     response.setHeader('Access-Control-Allow-Origin', '*')
     response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '')
-    const question = `${method} ${url}`
+    const requestLine = `${method} ${url}`
     // The first request for this path gets no response.
-    if (question !== 'GET /hanging' || asked.includes(question))
+    if (requestLine !== 'GET /hanging' || received.includes(requestLine))
       response.end('{}')
-    asked.push(question)
+    received.push(requestLine)
   }).listen(0)
   await app.start()
   await addDevice(app)
-  const ask = (path: string) => page.evaluate(address => device.fetchData(address, 'get', undefined, { headers: { Authorization: '1' } }), `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`)
-  await ask('/usual')
-  await ask('/usual')
-  expect(asked).toEqual(['OPTIONS /usual', 'GET /usual', 'GET /usual'])
+  const fetchPath = (path: string) => page.evaluate(address => device.fetchData(address, 'get', undefined, { headers: { Authorization: '1' } }), `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`)
+  await fetchPath('/usual')
+  await fetchPath('/usual')
+  expect(received).toEqual(['OPTIONS /usual', 'GET /usual', 'GET /usual'])
 
-  ask('/hanging').catch(() => {})
-  await expect.poll(() => asked).toContain('GET /hanging')
-  const answer = ask('/hanging')
-  await expect.poll(() => asked.filter(question => question === 'GET /hanging')).toHaveLength(2)
+  fetchPath('/hanging').catch(() => {})
+  await expect.poll(() => received).toContain('GET /hanging')
+  const answer = fetchPath('/hanging')
+  await expect.poll(() => received.filter(requestLine => requestLine === 'GET /hanging')).toHaveLength(2)
   expect(await answer).toEqual({})
   server.closeAllConnections()
   server.close()

@@ -47,9 +47,9 @@ test('if the server refuses a record, the user is told the reason and stays in t
 
 test('a saved form ignores further taps while the next screen is loading', async ({ app, page, server }) => {
   let deliver = () => {}
-  const held = new Promise<void>(resolve => deliver = resolve)
+  const delivered = new Promise<void>(resolve => deliver = resolve)
   await fillIn(app)
-  await page.route('**/assets/productwaste*', route => held.then(() => route.continue()))
+  await page.route('**/assets/productwaste*', route => delivered.then(() => route.continue()))
   await app.tap('保存')
   await app.answer('保存成功')
   await page.evaluate(() => [...document.querySelectorAll<HTMLElement>('.screen button')].find(button => button.textContent!.includes('保存'))!.click())
@@ -89,11 +89,11 @@ for (const [who, edition, screen, button, role, answer] of [
     await app.signIn(who, edition, screen)
     await app.expectDoubleTaps()
     await app.screen.getByRole('button', { name: button }).first().click()
-    const unread = page.getByRole(role, { name: answer }).first()
-    await unread.evaluate(element => element.addEventListener('click', () => document.title = 'tapped'))
-    await unread.click({ force: true })
+    const newButton = page.getByRole(role, { name: answer }).first()
+    await newButton.evaluate(element => element.addEventListener('click', () => document.title = 'tapped'))
+    await newButton.click({ force: true })
     await expect(page).not.toHaveTitle('tapped')
-    await unread.click()
+    await newButton.click()
     await expect(page).toHaveTitle('tapped')
   })
 }

@@ -87,9 +87,9 @@ test('a photo that is still uploading when the earlier answers load is added to 
   await app.open('businessEstimateList', params)
   const paths = ['getInvestigationInfo', 'uploadDisposalFile'].map(name => `/tuseDisposalInfo/${name}`)
   const answers = paths.map((path) => {
-    let answer = () => {}
-    server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve) })
-    return answer
+    let sendReply = () => {}
+    server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve) })
+    return sendReply
   })
   await app.screen.getByText('1:水泥窑协同处置线').click()
   await app.screen.getByText('一、设施核查0/4').click()
@@ -120,8 +120,8 @@ test('a saved checklist can be viewed, with the details of each item', async ({ 
   const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const [facility] = record.technologyList
   const { pkId, detailList } = answered(server, facility)
-  const told = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: Date.parse('2026-12-31T00:00') }
-  Object.assign(detailList[0], { checkResults: 0, problemFlag: 1, ...told })
+  const problemFields = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: Date.parse('2026-12-31T00:00') }
+  Object.assign(detailList[0], { checkResults: 0, problemFlag: 1, ...problemFields })
   const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' }
   const app = await phone('inspector1', 'R37', 'specificationIndex')
   await app.open('businessEstimateDisposalView', { measureInfo, dwmc: row.dwmc, data: row })

@@ -100,22 +100,22 @@ test('an enterprise that needs no screening is closed with a reason, which the c
 })
 
 test('the actions offered for a screening depend on its status and the user\'s area', () => {
-  const offered = (status: string, createLevel: string, homeAddress: string) =>
+  const offeredActions = (status: string, createLevel: string, homeAddress: string) =>
     actionsOf({ status, createLevel, createId: 'U1' } as any, { id: homeAddress === '660101' ? 'U1' : 'U2', homeAddress }).join()
   expect([
-    offered('5', '', '660101'),
-    offered('6', '660101', '660101'),
-    offered('6', '660101', '660100'),
-    offered('7', '660101', '660101'),
-    offered('7', '660101', '660100'),
-    offered('7', '660100', '660100'),
-    offered('7', '660100', '660000'),
-    offered('7', '', '660000'),
-    offered('7', '', '000000'),
+    offeredActions('5', '', '660101'),
+    offeredActions('6', '660101', '660101'),
+    offeredActions('6', '660101', '660100'),
+    offeredActions('7', '660101', '660101'),
+    offeredActions('7', '660101', '660100'),
+    offeredActions('7', '660100', '660100'),
+    offeredActions('7', '660100', '660000'),
+    offeredActions('7', '', '660000'),
+    offeredActions('7', '', '000000'),
   ]).toEqual(['填报', '查看,编辑', '查看', '查看', '查看,复核', '查看', '查看,复核', '查看', '查看,复核'])
 
-  const marks = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckStatus({ status: '7', zcId, wcId } as any))
-  expect(marks).toEqual(['复核中', '已复核', undefined])
+  const recheckStatuses = [[2, 1], [0, 1], [0, 0]].map(([zcId, wcId]) => recheckStatus({ status: '7', zcId, wcId } as any))
+  expect(recheckStatuses).toEqual(['复核中', '已复核', undefined])
 })
 
 /** The card of a record that the inspector has begun on another phone since opening the list. */

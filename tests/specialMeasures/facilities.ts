@@ -38,7 +38,7 @@ export function answered(server: Server, { pkId, enterId, years, facilityType, t
 /** The dialog in which an item of the checklist is answered. */
 export const editorIn = (app: App, item: string) => app.screen.getByRole('dialog', { name: item })
 
-/** Takes the day that the wheels offer. */
+/** Accepts the day that the date picker suggests. */
 export async function takeToday(app: App, field: string) {
   await app.screen.getByLabel(field).first().click()
   const wheels = app.screen.getByRole('dialog', { name: field })

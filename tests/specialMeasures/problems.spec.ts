@@ -66,9 +66,9 @@ test('a report on a problem sends its date without a time, and the other fields 
 
 test('deadlines are counted in whole days, and worded differently in each list', () => {
   const { problems, warnings } = deadlineTexts
-  const marks = ['2024-05-07T18:00Z', '2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
+  const deadlineTextsByTime = ['2024-05-07T18:00Z', '2024-05-08T12:00Z', '2024-05-09T12:00Z', '2024-05-10T06:00Z', '2024-05-12T00:00Z']
     .map(now => [problems, warnings].map(texts => deadlineStatus('2024-05-10', texts, Date.parse(now))?.text))
-  expect(marks).toEqual([['剩余2天', '还剩2天超期'], ['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
+  expect(deadlineTextsByTime).toEqual([['剩余2天', '还剩2天超期'], ['剩余2天', '还剩2天超期'], ['剩余1天', '还剩1天超期'], ['今天超期', '今日超期'], ['超期1天', '已超期1天']])
   expect(['2024-05-10 00:00:00', '2024-05-10T00:00:00', '2024-05-10 18:00:00', Date.parse('2024-05-10T00:00+08:00')].map(deadline => deadlineStatus(deadline, problems, Date.parse('2024-05-11T06:00Z'))?.text))
     .toEqual(['超期1天', '超期1天', '超期1天', '超期1天'])
   expect(['2024-05-10', '2024-05-13', ''].map(done => completionStatus('2024-05-10', done)?.text)).toEqual(['未超期', '超期3天', undefined])

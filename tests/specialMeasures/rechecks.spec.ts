@@ -10,8 +10,8 @@ async function recheck(app: App, round: RegExp) {
   await app.tap('确定')
   await app.screen.locator('.card').filter({ hasText: '东湖顺达汽车维修有限公司' }).getByRole('button', { name: '复核' }).click()
   await app.tap('下一步')
-  const found = app.screen.locator('section').filter({ has: app.page.getByRole('button', { name: round }) })
-  await found.getByRole('button', { name: '复核', exact: true }).click()
+  const section = app.screen.locator('section').filter({ has: app.page.getByRole('button', { name: round }) })
+  await section.getByRole('button', { name: '复核', exact: true }).click()
 }
 
 test('a screening is rechecked by the city and then the province, whose new problem becomes a warning', async ({ phone, server }) => {

@@ -49,16 +49,16 @@ test('a double tap on the button that closes a page doesn\'t save the form below
   await app.tap('确认继续')
   await takePart(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
-  const filed = server.requests(save).length
+  const requestCount = server.requests(save).length
   await app.expectDoubleTaps()
-  const done = formOf(app).getByRole('button', { name: '确认' })
-  await done.click({ trial: true })
-  const { x, y } = (await done.boundingBox())!
+  const confirmButton = formOf(app).getByRole('button', { name: '确认' })
+  await confirmButton.click({ trial: true })
+  const { x, y } = (await confirmButton.boundingBox())!
   await app.page.mouse.click(x + 9, y + 9)
   await expect(formOf(app)).toBeHidden()
   await app.page.mouse.click(x + 9, y + 9)
   await app.allAsked()
-  expect(server.requests(save)).toHaveLength(filed)
+  expect(server.requests(save)).toHaveLength(requestCount)
 })
 
 test('the back key closes the page on top, and the form below keeps what was entered', async ({ phone }) => {
@@ -158,8 +158,8 @@ test('an idle user is warned before the session expires; confirming saves the fo
   await expect(warning).toHaveCount(1)
   await expect(warning).toHaveText(/账号即将在1分钟后登录失效/)
 
-  const { technologyList: none } = server.requests(save).at(-1)!
-  expect(none).toEqual([])
+  const { technologyList: facilities } = server.requests(save).at(-1)!
+  expect(facilities).toEqual([])
   // The reply has to arrive before the clock is moved on, or the request would time out.
   const reply = app.page.waitForResponse(response => response.url().endsWith(save))
   await warning.getByRole('button', { name: '确认' }).click()

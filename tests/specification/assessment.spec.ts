@@ -12,7 +12,7 @@ const updating = '/tBasNationalStandardized/updateSelfEnterStandized'
 
 const itemOf = (app: App, title: string) => app.screen.locator('.item').filter({ hasText: title })
 
-async function tellProblem(app: App) {
+async function describeProblem(app: App) {
   const question = app.screen.locator('.problem')
   await question.getByLabel('问题描述').fill('地面开裂')
   await question.getByLabel('整改措施').fill('修补地面')
@@ -20,9 +20,9 @@ async function tellProblem(app: App) {
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 }
 
-function storedRow(server: Server, found: (row: ReturnType<typeof assessments>[number]) => boolean) {
+function storedRow(server: Server, matches: (row: ReturnType<typeof assessments>[number]) => boolean) {
   const db = server.db('R37')
-  const row = assessments(db).find(found)!
+  const row = assessments(db).find(matches)!
   return { row, data: assessmentRow({ db } as Call, row) }
 }
 
@@ -39,7 +39,7 @@ test('even a draft assessment can only be saved when complete; the cursor moves 
   await app.tap('仅保存')
   await app.answer('排查问题不能为空！')
   await expect(storage.getByLabel('问题描述')).toBeFocused()
-  await tellProblem(app)
+  await describeProblem(app)
   await app.tap('仅保存')
   await app.answer('请上传问题图片！')
   await storage.getByLabel('添加照片').setInputFiles('public/icon.svg')
@@ -85,8 +85,8 @@ test('a veto needs a reason; the total stays on the screen, but the assessment i
 test('during and after a submission, no warning offers to save the assessment again', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.page.clock.install()
-  let arrive!: () => void
-  server.replyOnce('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => arrive = resolve) })
+  let sendReply!: () => void
+  server.replyOnce('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeEnabled()
   await app.page.clock.runFor(11.8 * 60_000)
@@ -94,7 +94,7 @@ test('during and after a submission, no warning offers to save the assessment ag
   await app.answer('是否确认提交')
   await app.page.clock.runFor(30_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
-  arrive()
+  sendReply()
   await expect(app.page.getByText('提交成功!')).toBeVisible()
   await app.page.clock.runFor(13 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(1)

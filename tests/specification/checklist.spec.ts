@@ -14,7 +14,7 @@ const checklistFor = (kind: EnterpriseKind = producer) => createChecklist(publis
 const itemWith = ({ classes }: Checklist, text: string) => itemsIn(classes).find(({ content }) => content.includes(text))!
 const bonusNamed = ({ addInfo }: Checklist, text: string) => addInfo.find(({ content }) => content.includes(text))!
 
-const given = { enterId: 'E1', assessmentType: '2', assessmentLevel: '660100', bz: '', years: 2026, dataStatus: '0' }
+const recordHead = { enterId: 'E1', assessmentType: '2', assessmentLevel: '660100', bz: '', years: 2026, dataStatus: '0' }
 
 test('a new checklist has the enterprise\'s sections at full score, and keeps bonuses and veto apart', () => {
   const labels = (kind: EnterpriseKind) => checklistFor(kind).classes.map(({ label }) => label.split('、')[0]).join('')
@@ -39,8 +39,8 @@ test('each item\'s score changes by the item\'s own step, between 0 and its full
     [checklistFor(operator), '10.利用处置过程新产生', [2.5, 0, 0, 2.5]],
   ] as const) {
     const item = itemWith(checklist, text)
-    const scores = [minusScore, minusScore, minusScore, addScore].map((move) => {
-      move(item)
+    const scores = [minusScore, minusScore, minusScore, addScore].map((changeScore) => {
+      changeScore(item)
       return item.scoreActual
     })
     expect(scores, text).toEqual(after)
@@ -106,11 +106,11 @@ test('a veto fails the enterprise and sets its national total to 0, until the ve
   const checklist = checklistFor()
   Object.assign(checklist, { denyValue: '1', denyReason: '委托无证单位' })
   minusScore(itemWith(checklist, '使用电子标签'))
-  const record = recordOf(checklist, producer, given)
+  const record = recordOf(checklist, producer, recordHead)
   expect(record).toMatchObject({ totalscore: '0', proscore: 2, evaluationResult: '不达标' })
   expect(record.detailList.at(-1)).toMatchObject({ itemText: '否决项', selfScore: '0', standardScore: '0', denyFlag: '1', denyReason: '委托无证单位' })
   checklist.denyValue = '0'
-  expect(recordOf(checklist, producer, given)).toMatchObject({ totalscore: 60, evaluationResult: '达标' })
+  expect(recordOf(checklist, producer, recordHead)).toMatchObject({ totalscore: 60, evaluationResult: '达标' })
 })
 
 test('missing details are reported kind by kind, each with the first problem that lacks it', () => {
@@ -138,7 +138,7 @@ test('a stored assessment is restored, and sent again with the ids that the serv
   toggleSuit(itemWith(earlier, '12.'))
   Object.assign(bonusNamed(earlier, '信息化'), { selfScore: 1.5, denyReason: '电子标签' } satisfies Partial<BonusItem>)
   Object.assign(earlier, { denyValue: '1', denyReason: '委托无证单位' })
-  const entries = recordOf(earlier, producer, given).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, itemCode: Number(entry.itemCode) as unknown as string, selfScore: String(entry.selfScore ?? '') }))
+  const entries = recordOf(earlier, producer, recordHead).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, itemCode: Number(entry.itemCode) as unknown as string, selfScore: String(entry.selfScore ?? '') }))
   const withoutScore = entries.find(({ itemText }) => itemText.startsWith('9.'))!
   withoutScore.selfScore = ''
   entries.find(({ itemText }) => itemText.startsWith('6.'))!.selfScore = '0'
@@ -153,7 +153,7 @@ test('a stored assessment is restored, and sent again with the ids that the serv
   expect(totalsOf(present).scoreSum).toBe(57)
 
   const idsSent = (dataStatus: string) => {
-    const { detailList } = recordOf(present, producer, { ...given, dataStatus })
+    const { detailList } = recordOf(present, producer, { ...recordHead, dataStatus })
     return ['2.', '7.', '信息化', '否决项'].map(text => !!detailList.find(({ itemText }) => itemText.startsWith(text))!.pkId)
   }
   expect(idsSent('0')).toEqual([true, false, true, true])
@@ -162,6 +162,6 @@ test('a stored assessment is restored, and sent again with the ids that the serv
 
 test('a deadline stored as a timestamp or in ISO format is read as a date; any other text is kept', () => {
   const time = new Date(2026, 4, 3, 10).getTime()
-  for (const [stored, read] of [[time, '2026-05-03'], [String(time), '2026-05-03'], ['2026-05-03', '2026-05-03'], ['2026-05-03T10:00:00', '2026-05-03'], ['2026-05-03 10:00:00', '2026-05-03 10:00:00'], [null, '']] as const)
-    expect(formatDeadline(stored), String(stored)).toBe(read)
+  for (const [stored, expected] of [[time, '2026-05-03'], [String(time), '2026-05-03'], ['2026-05-03', '2026-05-03'], ['2026-05-03T10:00:00', '2026-05-03'], ['2026-05-03 10:00:00', '2026-05-03 10:00:00'], [null, '']] as const)
+    expect(formatDeadline(stored), String(stored)).toBe(expected)
 })

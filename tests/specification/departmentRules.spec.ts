@@ -6,8 +6,8 @@ import { expect, test } from '../app'
 
 let number = 0
 
-function one(label: string, ...items: Partial<PublishedItem>[]): DepartmentClass {
-  const filled = items.map((item): PublishedItem => ({
+function classOf(label: string, ...items: Partial<PublishedItem>[]): DepartmentClass {
+  const thirdList = items.map((item): PublishedItem => ({
     stypeId: `S${++number}`,
     typeCode: label,
     itemText: `${label}${item.num}`,
@@ -21,17 +21,17 @@ function one(label: string, ...items: Partial<PublishedItem>[]): DepartmentClass
     subPoints: 'false',
     ...item,
   }))
-  return { label, secondList: [{ label, thirdList: filled }] }
+  return { label, secondList: [{ label, thirdList }] }
 }
 
 function published() {
   return [
-    one('基础', { num: 1, score: '38' }, { num: 2, score: 2, content: '工作组织实施情况' }),
-    one('抽查', { num: 3, score: 60 }),
-    one('加分项', { num: 4, score: 3, addPoints: 'true' }),
-    one('扣分项', { num: 5, score: 10, subPoints: 'true' }),
-    one('否决项', { num: 6, score: 5 }),
-    one('说明', { num: 7, score: 5 }),
+    classOf('基础', { num: 1, score: '38' }, { num: 2, score: 2, content: '工作组织实施情况' }),
+    classOf('抽查', { num: 3, score: 60 }),
+    classOf('加分项', { num: 4, score: 3, addPoints: 'true' }),
+    classOf('扣分项', { num: 5, score: 10, subPoints: 'true' }),
+    classOf('否决项', { num: 6, score: 5 }),
+    classOf('说明', { num: 7, score: 5 }),
   ]
 }
 
@@ -84,14 +84,14 @@ test('the check finds the first incomplete problem, and reports its first missin
   moveScore(random, -1)
   moveScore(first, -1)
   const problem = first.questionList[0]
-  const faults: [given: Partial<typeof problem>, text: string][] = [
+  const faults: [change: Partial<typeof problem>, text: string][] = [
     [{ questionContent: '材料不全' }, '整改措施不能为空！'],
     [{ measure: '补齐' }, '请上传问题图片！'],
     [{ img: [photo], questionContent: ' ' }, '问题描述不能为空！'],
     [{ questionContent: '材料不全' }, '整改截止日期不能为空！'],
   ]
-  for (const [given, text] of faults) {
-    Object.assign(problem, given)
+  for (const [change, text] of faults) {
+    Object.assign(problem, change)
     expect(faultOf(checklist)).toEqual({ text, problem })
   }
   problem.time = '2026-12-31'
@@ -118,13 +118,13 @@ test('a saved assessment is restored unchanged after items were added to the che
   ])
   expect(record.assessdetailList[0].problemList).toEqual([{ itemSort: 1, problemDetail: '材料不全', rectifyDate: '2026-12-31', dataStatus: '0', measure: '补齐', img: [photo] }])
 
-  const [added, addedBonus] = itemsIn([one('新增', { num: 8, score: 4 }, { num: 9, score: 1, addPoints: 'true' })])
+  const [added, addedBonus] = itemsIn([classOf('新增', { num: 8, score: 4 }, { num: 9, score: 1, addPoints: 'true' })])
   classes[0].secondList[0].thirdList.push(added, addedBonus)
-  const again = createChecklist(classes)
-  restoreChecklist(again, JSON.parse(JSON.stringify(record.assessdetailList)))
-  expect(resultOf(again)).toEqual({ scoreSum: 98.5, level: 'C' })
-  expect(recordOf(again, head).assessdetailList.filter(({ itemSort }) => Number(itemSort) < 8)).toEqual(record.assessdetailList)
-  const item = itemsIn(again.classes).find(({ num }) => num === 8)!
+  const reloaded = createChecklist(classes)
+  restoreChecklist(reloaded, JSON.parse(JSON.stringify(record.assessdetailList)))
+  expect(resultOf(reloaded)).toEqual({ scoreSum: 98.5, level: 'C' })
+  expect(recordOf(reloaded, head).assessdetailList.filter(({ itemSort }) => Number(itemSort) < 8)).toEqual(record.assessdetailList)
+  const item = itemsIn(reloaded.classes).find(({ num }) => num === 8)!
   expect(item).toMatchObject({ scoreActual: undefined, questionList: [] })
   moveScore(item, -1)
   expect(item.scoreActual).toBe(4)

@@ -38,6 +38,6 @@ test('the register first lists producers and operators, and after a search only 
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeHidden()
   await app.tap(/乙港环保处置有限公司/)
   await expect(app.screen.getByText('利用处置能力')).toBeVisible()
-  const asked = server.requests('/nationalDepartment/getNationalEnter/1/10').map(({ sfwfcsy, sfwfjy }) => [sfwfcsy, sfwfjy])
-  expect(asked).toEqual([['1', '1'], ['0', '1']])
+  const sentFilters = server.requests('/nationalDepartment/getNationalEnter/1/10').map(({ sfwfcsy, sfwfjy }) => [sfwfcsy, sfwfjy])
+  expect(sentFilters).toEqual([['1', '1'], ['0', '1']])
 })

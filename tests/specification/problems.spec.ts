@@ -13,22 +13,22 @@ async function takeDate(app: App) {
 
 test('a report on a problem is checked in order, and its deadline can be extended only once', () => {
   const photo = [{ filePath: '/1' }]
-  const mended = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(datePattern) }
-  const cases: [told: object, wasExtended: boolean, newDeadline: string, fault?: string][] = [
+  const rectified = { dataStatus: '1', zgsm: '已修补', problemFileList: photo, finishDate: dayjs().format(datePattern) }
+  const cases: [answers: object, wasExtended: boolean, newDeadline: string, fault?: string][] = [
     [{}, false, '', '请选择是否完成整改！'],
     [{ dataStatus: '0' }, false, '', '请选择是否延期！'],
     [{ dataStatus: '0', sfyq: '1' }, false, '', '请选择延长整改时间！'],
     [{ dataStatus: '0', sfyq: '1' }, false, '2026-05-01', '未延长整改时限，请修改！'],
     [{ dataStatus: '0', sfyq: '1' }, false, '2026-05-02'],
     [{ dataStatus: '0', sfyq: '1' }, true, '2026-05-01'],
-    [{ ...mended, zgsm: '' }, false, '', '请填写完成整改说明！'],
-    [{ ...mended, problemFileList: [] }, false, '', '请上传相关证明材料！'],
-    [{ ...mended, finishDate: '' }, false, '', '请选择完成整改时间！'],
-    [{ ...mended, finishDate: dayjs().add(1, 'day').format(datePattern) }, false, '', '完成整改时间不能大于当前时间！'],
-    [mended, false, ''],
+    [{ ...rectified, zgsm: '' }, false, '', '请填写完成整改说明！'],
+    [{ ...rectified, problemFileList: [] }, false, '', '请上传相关证明材料！'],
+    [{ ...rectified, finishDate: '' }, false, '', '请选择完成整改时间！'],
+    [{ ...rectified, finishDate: dayjs().add(1, 'day').format(datePattern) }, false, '', '完成整改时间不能大于当前时间！'],
+    [rectified, false, ''],
   ]
-  for (const [told, wasExtended, newDeadline, fault] of cases)
-    expect(faultOf({ rectifyDate: '2026-05-01 00:00:00', ...told }, wasExtended, newDeadline), JSON.stringify(told)).toBe(fault)
+  for (const [answers, wasExtended, newDeadline, fault] of cases)
+    expect(faultOf({ rectifyDate: '2026-05-01 00:00:00', ...answers }, wasExtended, newDeadline), JSON.stringify(answers)).toBe(fault)
 })
 
 test('a problem gets a later deadline, is then recorded as rectified, and the enterprise can read that', async ({ phone, server }) => {

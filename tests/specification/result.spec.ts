@@ -7,9 +7,9 @@ import { expect, test } from '../app'
 
 const year = new Date().getFullYear()
 
-function storedRow(server: Server, isMeant: (row: Assessment) => boolean) {
+function storedRow(server: Server, matches: (row: Assessment) => boolean) {
   const db = server.db('R37')
-  const row = assessments(db).find(isMeant)!
+  const row = assessments(db).find(matches)!
   const data = assessmentRow({ db } as Call, row)
   return { row, data: { ...data, homeAddress: data.qhdm } }
 }

@@ -41,14 +41,14 @@ async function assess(app: App) {
   await submit(app)
 }
 
-async function askBack(app: App) {
+async function requestReturn(app: App) {
   await app.tap('退回')
   await app.screen.getByRole('dialog', { name: '退回理由' }).getByRole('textbox').fill('措施有误')
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await app.answer('提交成功!')
 }
 
-async function grant(app: App) {
+async function grantReturn(app: App) {
   await app.tap(/待办提醒/)
   await app.card('措施有误').getByRole('button', { name: '同意退回', exact: true }).click()
   await app.answer('确定同意退回？')
@@ -72,7 +72,7 @@ async function openProblem(app: App, action: string) {
   await app.card(name).first().getByRole('button', { name: action }).click()
 }
 
-async function giveMoreTime(app: App) {
+async function extendDeadline(app: App) {
   await app.card('问题1').click()
   await app.screen.getByRole('radiogroup', { name: '是否完成整改' }).getByRole('radio', { name: '否' }).click()
   await app.screen.getByRole('radiogroup', { name: '是否延长整改时限' }).getByRole('radio', { name: '是' }).click()
@@ -82,7 +82,7 @@ async function giveMoreTime(app: App) {
   await expect(app.card('问题1')).toContainText('已延期')
 }
 
-async function recordAsMended(app: App) {
+async function recordAsRectified(app: App) {
   await app.card('问题1').click()
   await app.screen.getByRole('radio', { name: '是' }).click()
   await app.screen.getByLabel('完成整改说明').fill('防渗层已重做')
@@ -104,13 +104,13 @@ test('after a self-assessment, the city\'s assessment is returned and corrected,
 
   const city = await phone('inspector2', 'R37', 'specificationIndex')
   await assess(city)
-  await askBack(city)
-  await grant(await phone('inspector1', 'R37', 'specificationIndex'))
+  await requestReturn(city)
+  await grantReturn(await phone('inspector1', 'R37', 'specificationIndex'))
   await correct(city)
   await expect(city.screen.getByRole('button', { name: '退回', exact: true })).toBeHidden()
   await openProblem(city, '处理')
-  await giveMoreTime(city)
-  await recordAsMended(city)
+  await extendDeadline(city)
+  await recordAsRectified(city)
 
   await enterprise.open('specificationIndex')
   await enterprise.tap(/企业评估/)

@@ -273,10 +273,10 @@ test('an assessment keeps its scroll position when it is reloaded in the backgro
   await expect(app.screen).toContainText('1 / 14')
   const scrolledTo = (place?: number) => app.screen.locator('main').evaluate((main, place) => main.scrollTop = place ?? main.scrollTop, place)
   await scrolledTo(200)
-  let answer = () => {}
-  server.replyOnce(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => answer = resolve) })
+  let sendReply = () => {}
+  server.replyOnce(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await app.receive(`${superior}/getSuperiorItem`, answer)
+  await app.receive(`${superior}/getSuperiorItem`, sendReply)
   expect(await scrolledTo()).toBe(200)
 })
 

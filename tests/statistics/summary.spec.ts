@@ -43,8 +43,8 @@ test('the chosen area is sent to each service, failed figures show a dash, and l
   // A county's user may also see the other counties of the city.
   await app.screen.getByRole('textbox', { name: '行政区划' }).click()
   await app.screen.getByText('西岭区', { exact: true }).click()
-  let answer!: () => void
-  server.replyOnce('/analysisSummaryController/selectAs', { after: new Promise<void>(resolve => answer = resolve), code: 200, data: { csl: 1 } })
+  let sendReply!: () => void
+  server.replyOnce('/analysisSummaryController/selectAs', { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: { csl: 1 } })
   await search(app, '2025')
   await expect.poll(() => server.requests('/tBasTranManifest/getTranManifestNum')).toEqual([expect.objectContaining({ year: '2025', areaCode: '660102', provincecode: '660000', citycode: '660100', countrycode: '660102' })])
   expect(server.requests('/analysisSummaryController/selectRow')).toEqual([expect.objectContaining({ provinceCode: '', cityCode: '', countyCode: '660102' })])
@@ -52,7 +52,7 @@ test('the chosen area is sent to each service, failed figures show a dash, and l
   server.replyOnce('/analysisSummaryController/selectAs', { code: 500, message: '统计服务繁忙' })
   await app.tap('查询')
   await app.answer('统计服务繁忙')
-  await app.receive('/analysisSummaryController/selectAs', answer)
+  await app.receive('/analysisSummaryController/selectAs', sendReply)
   await expect(figure(app, '危废产生源', '产生量(吨)')).toHaveText('–')
 })
 

@@ -2,7 +2,7 @@ import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
 const inProvince = '/national/commonBillList/getBillForDetails'
-const across = '/national/commonBillList/getBillForKSAppDetails'
+const crossProvince = '/national/commonBillList/getBillForKSAppDetails'
 
 test('a scanned national number opens its manifest in three tabs, and "返回" leads back home', async ({ app, server }) => {
   const { resPaperno } = manifests(server.db('belmar')).find(({ status }) => status === '5')!
@@ -29,14 +29,14 @@ test('a scanned national number opens its manifest in three tabs, and "返回" l
 
 test('a number is looked up in the province, then across provinces, and a failed lookup can be retried', async ({ app, page, server }) => {
   const { resPaperno } = manifests(server.db('R37')).find(({ tranManifestType }) => tranManifestType === '2')!
-  const asked: string[] = []
-  page.on('request', request => request.url().includes('commonBillList') && asked.push(new URL(request.url()).pathname.replace('/R37', '')))
+  const requestedPaths: string[] = []
+  page.on('request', request => request.url().includes('commonBillList') && requestedPaths.push(new URL(request.url()).pathname.replace('/R37', '')))
   await app.signIn('province', 'R37')
   await page.route(`**${inProvince}`, route => route.abort(), { times: 1 })
   await app.open('tranmanifestNational', { ldbh: resPaperno })
   await app.tap('加载失败，点击重试')
   await expect(app.screen.getByText(`联单编号：${resPaperno}`)).toBeVisible()
-  expect(asked).toEqual([inProvince, inProvince, across])
+  expect(requestedPaths).toEqual([inProvince, inProvince, crossProvince])
 
   await app.open('tranmanifestNational', { ldbh: '404' })
   await expect(app.screen.getByText('没有找到该联单')).toBeVisible()

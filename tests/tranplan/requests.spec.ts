@@ -120,10 +120,10 @@ test('a request can include a waste of which nothing is left in the plan', async
 
 test('only whole barrels can be requested and agreed to', () => {
   const waste = { unit: '2', packageType: '1', surplusNumber: '1.5', oldOutNum: '3', agreeOutNum: '1.5' } as RequestedWaste & ReturnType<typeof newLine>
-  const told = '单位为桶,请输入整数!'
+  const unitError = '单位为桶,请输入整数!'
   const entry = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
-  expect([problemOf(entry, [waste]), problemOf(entry, [{ ...waste, unit: '3' }])]).toEqual([told, undefined])
-  expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, told, undefined])
+  expect([problemOf(entry, [waste]), problemOf(entry, [{ ...waste, unit: '3' }])]).toEqual([unitError, undefined])
+  expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, unitError, undefined])
 })
 
 test('a request contains the expiry date of the permit, in whatever format the server sent it', () => {

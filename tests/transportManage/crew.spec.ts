@@ -42,6 +42,6 @@ test('a dispatch with an ordinary car leaves out the chosen escort in belmar, bu
 
 test('a search by name finds all drivers of that name, or else lists everyone, similar names first', () => {
   const drivers = ['牛劲', '马力强', '马力', '马力'].map((drivername, index) => ({ drivername, driverid: String(index), drivertel: '' }))
-  const found = (name: string) => searchDriver(drivers, name, drivers.filter(({ drivername }) => drivername.includes(name))).map(({ driverid }) => driverid).join('')
-  expect([found(''), found('马力'), found('马'), found('欧阳')]).toEqual(['0123', '23', '1230', '0123'])
+  const searchResult = (name: string) => searchDriver(drivers, name, drivers.filter(({ drivername }) => drivername.includes(name))).map(({ driverid }) => driverid).join('')
+  expect([searchResult(''), searchResult('马力'), searchResult('马'), searchResult('欧阳')]).toEqual(['0123', '23', '1230', '0123'])
 })

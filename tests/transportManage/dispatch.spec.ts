@@ -6,13 +6,13 @@ import { expect, test } from '../app'
 
 const send = '/tBasTranManifest/manifestDispatch'
 
-const kept = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
+const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 /** Opens the dispatch form from the transport unit's home. */
 async function openDispatch(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('carrier', edition, 'transport')
   await app.tap(/待派遣联单/)
-  await app.screen.locator('.card').filter({ hasText: kept(server, edition, id).paperno }).getByRole('button', { name: '派遣联单' }).click()
+  await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '派遣联单' }).click()
   await app.isAt('transportdispatch')
 }
 
@@ -59,7 +59,7 @@ for (const edition of ['dunmar', 'R37'] as const) {
     await app.answer('派遣成功！')
     await app.isAt('transport')
     await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('4待派遣联单')
-    expect(kept(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
+    expect(storedManifest(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
   })
 }
 
@@ -126,5 +126,5 @@ test('medical waste is picked up without a hand-over, but only after the server 
   await app.tap('医废出库')
   await app.isAt('transport')
   expect(server.requests(collect)).toMatchObject([{ manifestid: '20021', imglist: '[]', tranManifwasteList: [{ wastename: '感染性废物', outtime: expect.any(String) }] }])
-  expect(kept(server, 'morvek', '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901', escortid: '' })
+  expect(storedManifest(server, 'morvek', '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901', escortid: '' })
 })

@@ -65,19 +65,19 @@ test('a new driver appears in the list, signs in by phone number, and can be dis
   await newcomer.tap('登录')
   await newcomer.isAt('rolepage')
 
-  const offered = async () => {
-    const waiting = await phone('carrier', 'belmar', 'transport')
-    await waiting.tap(/待派遣联单/)
-    await waiting.screen.getByRole('button', { name: '派遣联单' }).first().click()
-    await waiting.screen.getByRole('textbox', { name: '司机' }).click()
-    await expect(waiting.screen.getByRole('option', { name: '马力' })).toBeVisible()
-    return waiting.screen.getByRole('option', { name: '新来' }).count()
+  const countOffered = async () => {
+    const carrier = await phone('carrier', 'belmar', 'transport')
+    await carrier.tap(/待派遣联单/)
+    await carrier.screen.getByRole('button', { name: '派遣联单' }).first().click()
+    await carrier.screen.getByRole('textbox', { name: '司机' }).click()
+    await expect(carrier.screen.getByRole('option', { name: '马力' })).toBeVisible()
+    return carrier.screen.getByRole('option', { name: '新来' }).count()
   }
-  expect(await offered()).toBe(1)
+  expect(await countOffered()).toBe(1)
   await app.card('新来').getByRole('switch', { name: '启用' }).click()
   await app.answer('确定停用该司机？', '确认')
   await expect(app.card('新来').getByRole('switch', { name: '允许自行接单' })).toBeDisabled()
-  expect(await offered()).toBe(0)
+  expect(await countOffered()).toBe(0)
 })
 
 test('a switch changes only once the server has agreed, and an expired licence keeps it off', async ({ phone, server }) => {

@@ -28,10 +28,10 @@ test('the focus moves to each new screen, sheet or message, and returns to where
 
 test('short messages appear in a status element that is on the page from the start', async ({ app, page }) => {
   await app.start()
-  const told = page.locator('[role=status]')
-  await expect(told).toHaveText('')
+  const status = page.locator('[role=status]')
+  await expect(status).toHaveText('')
   await app.tap('登录')
-  await expect(page.getByRole('alertdialog').or(told)).not.toHaveText('')
+  await expect(page.getByRole('alertdialog').or(status)).not.toHaveText('')
 })
 
 test('a tap on a manifest\'s card, outside its buttons, opens the manifest', async ({ app }) => {
@@ -45,31 +45,31 @@ test('with text enlarged to 160 %, a small phone shows numbers on one line and v
   await app.signIn('producer', 'belmar', 'tranmanifest', list)
   const number = app.screen.getByRole('heading', { level: 2 }).first()
   const lines = () => number.evaluate(element => Math.round(element.clientHeight / Number.parseFloat(getComputedStyle(element).lineHeight)))
-  const stands = () => app.screen.locator('.row').first().evaluate(({ firstElementChild: label, lastElementChild: value }) =>
+  const valuePosition = () => app.screen.locator('.row').first().evaluate(({ firstElementChild: label, lastElementChild: value }) =>
     value!.getBoundingClientRect().top >= label!.getBoundingClientRect().bottom ? 'below' : 'beside')
-  expect([await lines(), await stands()]).toEqual([1, 'beside'])
+  expect([await lines(), await valuePosition()]).toEqual([1, 'beside'])
 
   // The web view enlarges each text, whatever size the styles give it.
   await page.addStyleTag({ content: '.letter { font-size: 24px !important } .card h2 { zoom: 1.6 } .row { zoom: 1.6 }' })
-  await expect.poll(stands).toBe('below')
+  await expect.poll(valuePosition).toBe('below')
   expect(await lines()).toBe(1)
 })
 
 test('a long name below the title and a period in large text fit the width of a small phone', async ({ phone }) => {
-  const small = async (...place: Parameters<typeof phone>) => {
-    const app = await phone(...place)
+  const smallPhone = async (...args: Parameters<typeof phone>) => {
+    const app = await phone(...args)
     await app.page.setViewportSize({ width: 320, height: 640 })
     await app.page.addStyleTag({ content: '.letter { font-size: 24px !important } .row { zoom: 1.6 }' })
     return app
   }
   const isWithin = (element: Locator) => element.evaluate(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth)
 
-  const county = await small('county', 'belmar')
+  const county = await smallPhone('county', 'belmar')
   await county.open('transportEnterInfo', { enterInfo: { dwmc: '青岚省甲城市东湖区循环经济产业园危险废物道路运输有限责任公司' } })
   await county.isAt('transportEnterInfo')
   expect(await isWithin(county.screen.locator('header').first())).toBe(true)
 
-  const producer = await small('producer', 'ostrel', 'businessApplication')
+  const producer = await smallPhone('producer', 'ostrel', 'businessApplication')
   const period = producer.screen.getByText(/^\d{4}-01-01 ?至/).first()
   await expect.poll(() => isWithin(period)).toBe(true)
 })

@@ -8,12 +8,12 @@ const homes = [
 
 for (const { who, home, path, figure } of homes) {
   test(`${home}: the to-do counter shows "–" until the server has sent a number`, async ({ app, server }) => {
-    let answer!: () => void
-    server.replyOnce(path, { after: new Promise<void>(resolve => answer = resolve), code: 200, data: null })
+    let sendReply!: () => void
+    server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: null })
     await app.signIn(who, 'pelvar', home)
     const count = app.screen.getByRole('button', { name: figure })
     await expect(count).toHaveText(`–${figure}`)
-    await app.receive(path, answer)
+    await app.receive(path, sendReply)
     await expect(count).toHaveText(`–${figure}`)
     await app.open('toMe')
     await app.open(home)
@@ -26,7 +26,7 @@ test('a known count stays visible when refreshing it fails, and when the retry f
   await app.signIn('carrier', 'pelvar', 'transport')
   const count = app.screen.getByRole('button', { name: '待派遣联单' })
   await expect(count).toHaveText(/^\d+/)
-  const known = await count.textContent()
+  const previousCount = await count.textContent()
 
   server.replyOnce(path, { status: 503 })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
@@ -34,7 +34,7 @@ test('a known count stays visible when refreshing it fails, and when the retry f
   await app.tap('加载失败，点击重试')
   await expect.poll(() => server.requests(path).length).toBe(3)
   await expect(app.screen.getByText('加载失败，点击重试')).toBeVisible()
-  await expect(count).toHaveText(known!)
+  await expect(count).toHaveText(previousCount!)
   await app.tap('加载失败，点击重试')
   await expect(app.screen.getByText('加载失败，点击重试')).toHaveCount(0)
 })

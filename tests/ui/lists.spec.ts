@@ -15,12 +15,12 @@ function requestedPages({ requestLog }: Server) {
 }
 
 /** A producer with many manifests that wait for a driver. */
-function fillWorld(server: Server, edition: Edition, count: number) {
-  const kept = manifests(server.db(edition))
-  const model = kept.find(({ enterid }) => enterid === 'E1001')!
-  const copies = Array.from({ length: count }, (_, index) => ({ ...model, id: `M${index}`, paperno: `NR${index}`, status: '0', createDate: `2027-01-01 00:00:${index}` }))
-  kept.splice(0, kept.length, ...copies)
-  return kept
+function fillManifests(server: Server, edition: Edition, count: number) {
+  const rows = manifests(server.db(edition))
+  const template = rows.find(({ enterid }) => enterid === 'E1001')!
+  const copies = Array.from({ length: count }, (_, index) => ({ ...template, id: `M${index}`, paperno: `NR${index}`, status: '0', createDate: `2027-01-01 00:00:${index}` }))
+  rows.splice(0, rows.length, ...copies)
+  return rows
 }
 
 async function scrollToRow(app: App, row: number) {
@@ -43,7 +43,7 @@ async function lookAtDetail(app: App, paperno: string) {
 }
 
 test('on return, a list keeps its filter and position but shows changes; opened from the home, it is reset', async ({ app, server }) => {
-  const rows = fillWorld(server, 'pelvar', 30)
+  const rows = fillManifests(server, 'pelvar', 30)
   await app.signIn('producer', 'pelvar', 'productwaste')
   await app.tap('联单管理')
   await app.tap(/查询条件/)
@@ -75,16 +75,16 @@ test('on return, a list keeps its filter and position but shows changes; opened 
 })
 
 test('a tap doesn\'t open a row that has just moved under the finger', async ({ app, server }) => {
-  const rows = fillWorld(server, 'pelvar', 5)
+  const rows = fillManifests(server, 'pelvar', 5)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
-  const aim = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
+  const buttonBox = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
   await app.expectDoubleTaps()
   rows.unshift({ ...rows[0], id: 'NEW', paperno: 'NEW' })
   // The app returns to the foreground, and the network changes a moment later.
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(cards(app).first()).toContainText('NEW')
   await app.page.evaluate(() => dispatchEvent(new Event('online')))
-  await app.page.mouse.click(aim.x + 9, aim.y + 9)
+  await app.page.mouse.click(buttonBox.x + 9, buttonBox.y + 9)
   await app.allAsked()
   await app.isAt('tranmanifest')
   await cards(app).first().getByRole('button', { name: '详情' }).click()
@@ -92,7 +92,7 @@ test('a tap doesn\'t open a row that has just moved under the finger', async ({ 
 })
 
 test('on return to a long list, the rows in view are updated, and none is lost or repeated', async ({ app, server }) => {
-  const rows = fillWorld(server, 'pelvar', 130)
+  const rows = fillManifests(server, 'pelvar', 130)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   await scrollToRow(app, 104)
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
@@ -118,8 +118,8 @@ test('on return to a long list, the rows in view are updated, and none is lost o
 test('clearing a search restores the list\'s initial filter; text that was only typed needs no extra tap', async ({ app }) => {
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap(/待办结联单/)
-  const fold = app.screen.getByRole('button', { name: /查询条件/ })
-  await fold.click()
+  const filterToggle = app.screen.getByRole('button', { name: /查询条件/ })
+  await filterToggle.click()
   await app.screen.getByLabel('省联单编号').fill('0000')
   await app.tap('查询')
   await app.tap('清除条件')
@@ -129,9 +129,9 @@ test('clearing a search restores the list\'s initial filter; text that was only 
 
   await app.tap('返回')
   await app.tap(/待办结联单/)
-  await fold.click()
+  await filterToggle.click()
   await app.screen.getByLabel('省联单编号').fill('0000')
-  await fold.click()
+  await filterToggle.click()
   await app.tap('清除条件')
   await expect(app.screen.getByRole('button', { name: '清除条件' })).toHaveCount(0)
 })
@@ -143,18 +143,18 @@ test('a successful reply without data shows as an empty list', async ({ app, ser
 })
 
 test('a search that is started while rows are loading still finds all rows', async ({ app, server }) => {
-  fillWorld(server, 'pelvar', 30)
-  let answer!: () => void
-  server.replyOnce('/tranManifest/1/5', { after: new Promise<void>(resolve => answer = resolve) })
+  fillManifests(server, 'pelvar', 30)
+  let sendReply!: () => void
+  server.replyOnce('/tranManifest/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect.poll(() => requestedPages(server).length).toBe(1)
   await app.tap('查询')
-  await app.receive('/tranManifest/1/5', answer)
+  await app.receive('/tranManifest/1/5', sendReply)
   await scrollToRow(app, 29)
   await expect(app.screen.getByText('没有更多了')).toBeVisible()
 })
 
-for (const [first, last, told] of [
+for (const [first, last, expected] of [
   ['2026-11-23', '2026-12-23', '东湖、2026-11-23 至 2026-12-23'],
   ['2026-12-23', '2026-12-23', '东湖、2026-12-23'],
   ['2026-11-23', '', '东湖、2026-11-23 起'],
@@ -164,13 +164,13 @@ for (const [first, last, told] of [
   test(`a closed filter sums up a period from "${first}" to "${last}"`, () => {
     const field = (label: string, isDate = false) => ({ label, value: '', props: {}, type: { isDate } })
     const values = new Map([['单位名称', '东湖'], ['填领开始', first], ['填领结束', last]])
-    expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(told)
+    expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(expected)
   })
 }
 
 test('a list\'s totals keep each number and its unit on one line, at any screen width', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
-  const torn = await app.screen.getByText(/^入库量：.*；$/).evaluate((sums) => {
+  const widthsWithBreaks = await app.screen.getByText(/^入库量：.*；$/).evaluate((sums) => {
     const text = sums.firstChild as Text
     const lineOf = (index: number) => {
       const letter = document.createRange()
@@ -179,12 +179,12 @@ test('a list\'s totals keep each number and its unit on one line, at any screen 
       return letter.getBoundingClientRect().top
     }
     const units = [...text.data.matchAll(/[吨桶]/g)].map(({ index }) => index)
-    return Array.from({ length: 300 }, (_, more) => 120 + more).filter((width) => {
+    return Array.from({ length: 300 }, (_, index) => 120 + index).filter((width) => {
       sums.style.width = `${width}px`
       return units.some(unit => lineOf(unit) !== lineOf(unit - 1))
     })
   })
-  expect(torn).toEqual([])
+  expect(widthsWithBreaks).toEqual([])
 })
 
 test('the last field of a long filter stays in reach above a keyboard', async ({ app, page }) => {
@@ -205,14 +205,14 @@ test('a quick tap after a reply doesn\'t open the same request again', async ({ 
   await expect(replies).toHaveCount(2)
   await replies.first().click()
   await app.screen.getByRole('radio', { name: '不同意' }).click()
-  let renew = () => {}
-  server.replyOnce('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => renew = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('提交')
   await app.answer('提交成功')
   await app.isAt('tranplan')
   const { x, y, width, height } = (await replies.first().boundingBox())!
   await app.page.mouse.click(x + width / 2, y + height / 2)
-  renew()
+  sendReply()
   await expect(replies).toHaveCount(1)
   await app.isAt('tranplan')
 })

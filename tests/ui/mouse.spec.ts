@@ -12,10 +12,10 @@ test('on a touch-screen computer, the mouse can turn date wheels, and a shaky cl
   /** Drags the wheel towards the middle of the month, so that it can't reach its end. */
   async function turn(from: number, to: number) {
     const day = await chosen.textContent() ?? ''
-    const place = (distance: number) => y + 66 + (day < '15日' ? distance : -distance)
-    await page.mouse.move(x + 20, place(from))
+    const wheelY = (distance: number) => y + 66 + (day < '15日' ? distance : -distance)
+    await page.mouse.move(x + 20, wheelY(from))
     await page.mouse.down()
-    await page.mouse.move(x + 20, place(to), { steps: 10 })
+    await page.mouse.move(x + 20, wheelY(to), { steps: 10 })
     await page.mouse.up()
     await expect(chosen).not.toHaveText(day)
   }

@@ -6,7 +6,7 @@ async function openMap(app: App, enterprise: string) {
   await app.screen.locator('.card').filter({ hasText: enterprise }).getByRole('button', { name: '填报' }).click()
 }
 
-const place = (app: App) => Promise.all(['纬度', '经度'].map(async label => Number(await app.screen.getByLabel(label).inputValue())))
+const shownPosition = (app: App) => Promise.all(['纬度', '经度'].map(async label => Number(await app.screen.getByLabel(label).inputValue())))
 
 test('a place is picked by a tap, by moving the map, or from a search', async ({ phone }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
@@ -14,7 +14,7 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   const map = app.screen.getByRole('application', { name: '地图' })
   const pin = map.locator('.map-pin')
   await expect(pin).toBeVisible()
-  expect(await place(app)).toEqual([39.914, 116.4125])
+  expect(await shownPosition(app)).toEqual([39.914, 116.4125])
 
   const { x, y, width, height } = (await map.boundingBox())!
   const [centreX, centreY] = [x + width / 2, y + height / 2]
@@ -24,21 +24,21 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   }).toBeLessThan(2)
   await pinIsInTheMiddle()
   await app.page.mouse.click(centreX + 60, centreY)
-  await expect.poll(async () => (await place(app))[1]).toBeGreaterThan(116.42)
+  await expect.poll(async () => (await shownPosition(app))[1]).toBeGreaterThan(116.42)
   await pinIsInTheMiddle()
-  const [, tapped] = await place(app)
+  const [, tapped] = await shownPosition(app)
 
   await app.page.mouse.move(centreX, centreY + 60)
   await app.page.mouse.down()
   await app.page.mouse.move(centreX - 80, centreY + 60, { steps: 5 })
   await app.page.mouse.up()
-  await expect.poll(async () => (await place(app))[1]).toBeGreaterThan(tapped + 0.02)
+  await expect.poll(async () => (await shownPosition(app))[1]).toBeGreaterThan(tapped + 0.02)
   await pinIsInTheMiddle()
 
   await app.screen.getByPlaceholder('请输入地点').fill('环湖东路')
   await app.tap('搜索')
   await app.screen.getByRole('option', { name: '东湖顺达汽车维修有限公司' }).click()
-  await expect.poll(() => place(app)).toEqual([39.9, 116.39])
+  await expect.poll(() => shownPosition(app)).toEqual([39.9, 116.39])
   await expect(app.screen.getByRole('listbox')).toBeHidden()
   await app.tap('搜索')
   await expect(app.screen.getByRole('listbox')).toBeVisible()
@@ -50,32 +50,32 @@ test('one finger scrolls the form, two move the map, and neither changes the ent
   const map = app.screen.getByRole('application', { name: '地图' })
   const pin = map.locator('.map-pin')
   await expect(pin).toBeVisible()
-  const before = await place(app)
+  const before = await shownPosition(app)
   const topOf = () => map.evaluate(map => map.getBoundingClientRect().y)
   /** Reads both positions at the same moment, as the form may still be scrolling. */
   const pinOnMap = () => map.evaluate(map => map.querySelector('.map-pin')!.getBoundingClientRect().y - map.getBoundingClientRect().y)
-  const phoneGlass = await app.page.context().newCDPSession(app.page)
+  const touchScreen = await app.page.context().newCDPSession(app.page)
 
-  async function push(...fingers: number[]) {
+  async function dragUp(...fingers: number[]) {
     const start = await topOf() + 150
     const touchPoints = (moved: number) => fingers.map((x, id) => ({ x, y: start - moved, id }))
-    await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: touchPoints(0) })
+    await touchScreen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: touchPoints(0) })
     for (const moved of [20, 40, 60, 80])
-      await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: touchPoints(moved) })
-    await phoneGlass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+      await touchScreen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: touchPoints(moved) })
+    await touchScreen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 
   // The map moves until it has its size.
   const isStill = async () => await pinOnMap() === await app.page.waitForTimeout(200).then(pinOnMap)
   await expect.poll(isStill).toBe(true)
-  const [top, onMap] = [await topOf(), await pinOnMap()]
+  const [top, pinBefore] = [await topOf(), await pinOnMap()]
   const { width } = (await map.boundingBox())!
-  await push(width / 2)
+  await dragUp(width / 2)
   await expect.poll(topOf).toBeLessThan(top - 30)
-  expect(await pinOnMap()).toBeCloseTo(onMap)
-  await push(100, 200)
-  await expect.poll(pinOnMap).toBeLessThan(onMap - 30)
-  expect(await place(app)).toEqual(before)
+  expect(await pinOnMap()).toBeCloseTo(pinBefore)
+  await dragUp(100, 200)
+  await expect.poll(pinOnMap).toBeLessThan(pinBefore - 30)
+  expect(await shownPosition(app)).toEqual(before)
 })
 
 test('a map that failed to load can be loaded again', async ({ phone }) => {

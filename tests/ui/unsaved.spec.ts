@@ -31,11 +31,11 @@ test('after going back, the browser is still at the history entry that the last 
     const { currentIndex, entries } = await browser.send('Page.getNavigationHistory')
     return entries[currentIndex].id
   }
-  const tapped = await entry()
+  const entryBefore = await entry()
   for (const screen of ['productwaste', 'rolepage']) {
     await page.goBack()
     await app.isAt(screen)
-    await expect.poll(entry).toBe(tapped)
+    await expect.poll(entry).toBe(entryBefore)
   }
 })
 

@@ -5,8 +5,8 @@ import { expect, test } from '../app'
 test('a warehouse keeper can open the waiting manifests and all the tiles, and go back from each', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'rolepage')
   await app.tap('异地仓库')
-  const [received, shipped] = ['receive', 'ship'].map(does => manifests(server.db('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
-    does === 'receive' ? manageWarehouseId && status === '4' : warehouseId && status === '1')!)
+  const [received, shipped] = ['receive', 'ship'].map(action => manifests(server.db('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>
+    action === 'receive' ? manageWarehouseId && status === '4' : warehouseId && status === '1')!)
 
   await app.tap(/^1.*待办结联单/)
   await expect(app.screen.getByText(received.paperno)).toBeVisible()

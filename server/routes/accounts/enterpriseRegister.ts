@@ -40,7 +40,7 @@ function registerRow(db: Database, { id, name, area, address, contact, phone, in
   const [jd, wd] = positionOf(db, id).map(String)
   const zzjgdm = `MA66${id.slice(1)}X`
   const tyshxydm = `91${area}${zzjgdm}K`
-  const is = kindsOf(db, id)
+  const kindFlags = kindsOf(db, id)
   return {
     qybh: id,
     dwmc: name,
@@ -68,8 +68,8 @@ function registerRow(db: Database, { id, name, area, address, contact, phone, in
     lxrdh: phone,
     hpwj: `环审〔2019〕${id.slice(1)}号`,
     pwwj: `${tyshxydm}001V`,
-    ...is,
-    ...is.sfwfys && transportFields(db, id),
+    ...kindFlags,
+    ...kindFlags.sfwfys && transportFields(db, id),
   }
 }
 

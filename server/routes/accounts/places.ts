@@ -5,7 +5,7 @@ import { refuse } from '../../api'
 import { isOnMap, positionOf } from '../../geography'
 import { enterprises } from '../../people'
 
-function mapped(db: Database) {
+function enterprisesOnMap(db: Database) {
   return enterprises(db)
     .filter(({ area }) => isOnMap(area))
     .map(({ id, name, address }) => {
@@ -19,7 +19,7 @@ export function searchPlaces(db: Database, c: Context) {
   const { query = '', near = '' } = c.req.query()
   const [lat, lng] = near.split(',').map(Number)
   const distance = (place: { lng: number, lat: number }) => Math.hypot(place.lng - (lng || 0), place.lat - (lat || 0))
-  const results = mapped(db)
+  const results = enterprisesOnMap(db)
     .filter(({ name, address }) => (name + address).includes(query.trim()))
     .sort((one, other) => distance(one) - distance(other))
   return c.json({ results: results.slice(0, 20) })
@@ -27,7 +27,7 @@ export function searchPlaces(db: Database, c: Context) {
 
 export const placeRoutes: RouteGroup = (business) => {
   business.post('/admin/getLocation', ({ db, body }) => {
-    const place = mapped(db).find(({ address }) => address === body.addressName) ?? refuse('未找到该地址的位置')
+    const place = enterprisesOnMap(db).find(({ address }) => address === body.addressName) ?? refuse('未找到该地址的位置')
     return { lat: String(place.lat), lon: String(place.lng) }
   })
 }

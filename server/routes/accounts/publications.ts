@@ -36,7 +36,7 @@ const knowledgeSeed: (Published & { fileName: string, roles?: string[] })[] = [
 ]
 
 /** The fields that notices and knowledge items share. Each attachment has its own id. */
-function published({ seededAt }: Database, { by, daysAgo, type, files = [] }: Published, id: string) {
+function commonFields({ seededAt }: Database, { by, daysAgo, type, files = [] }: Published, id: string) {
   return {
     id,
     type,
@@ -49,13 +49,13 @@ function published({ seededAt }: Database, { by, daysAgo, type, files = [] }: Pu
 const provinceOf = (db: Database, authority: string) => enterpriseOf(db, authority)!.area
 
 export const notices = table(db => noticeSeed.map((notice, index) => ({
-  ...published(db, notice, `N${index + 1}`),
+  ...commonFields(db, notice, `N${index + 1}`),
   title: notice.title.replace('{年}', String(db.seededAt.year())),
   content: notice.content,
 })))
 
 const knowledge = table(db => knowledgeSeed.map((item, index) => ({
-  ...published(db, item, `K${index + 1}`),
+  ...commonFields(db, item, `K${index + 1}`),
   fileName: item.fileName,
   username: enterpriseOf(db, item.by)!.name,
   roles: item.roles,

@@ -37,7 +37,7 @@ function nationalRegister(db: Database): RegisteredEnterprise[] {
   return [...enterpriseRegister(db).map(({ qybh, tyshxydm, ...row }) => ({ ...row, qyid: qybh, zzjgdm: tyshxydm })), ...others]
 }
 
-function found({ db, body }: Call) {
+function findEnterprises({ db, body }: Call) {
   return nationalRegister(db)
     .filter(({ dwmc, zzjgdm }) => dwmc.includes(body.dwmc) && zzjgdm === body.zzjgdm)
 }
@@ -53,15 +53,15 @@ function signUp({ db, body }: Call) {
   const account = decrypt(String(body.upOrgUser?.account))
   const password = decrypt(String(body.password))
   const enterprise = nationalRegister(db).find(({ qyid, lxrsj }) => qyid === body.qyid && lxrsj === account) ?? refuse('未查询到该企业信息')
-  const sent = sentCodes(db).findIndex(({ phone, code }) => phone === account && code === body.code)
-  if (sent < 0)
+  const codeIndex = sentCodes(db).findIndex(({ phone, code }) => phone === account && code === body.code)
+  if (codeIndex < 0)
     refuse('验证码错误')
   if (accountNamed(db, account))
     refuse('账号已存在')
   const newcomer = newcomers.find(({ id }) => id === enterprise.qyid)
-  const known = enterpriseOf(db, enterprise.qyid)
-  addAccount(db, { account, name: enterprise.lxr, enterprise: (known ?? addEnterprise(db, newcomer!)).id, roles: ['gfhkhqy'], password })
-  sentCodes(db).splice(sent, 1)
+  const existing = enterpriseOf(db, enterprise.qyid)
+  addAccount(db, { account, name: enterprise.lxr, enterprise: (existing ?? addEnterprise(db, newcomer!)).id, roles: ['gfhkhqy'], password })
+  sentCodes(db).splice(codeIndex, 1)
 }
 
 const [first] = newcomers
@@ -75,7 +75,7 @@ export const registrationTexts = [
 
 export const registration: RouteGroup = (business) => {
   const service = '/tStandardizedAssessmentEnterpriseController'
-  business.post(`${service}/getNationEnterpriseInfo/:page/:size`, found, 'open')
+  business.post(`${service}/getNationEnterpriseInfo/:page/:size`, findEnterprises, 'open')
   business.post(`${service}/register/getVerifyCode`, sendCode, 'open')
   business.post(`${service}/register/saveEnter`, signUp, 'open')
 }

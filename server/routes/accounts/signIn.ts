@@ -30,16 +30,16 @@ export function signIn(db: Database, accountName: string) {
 }
 
 function signInWithPassword({ db, body }: Call) {
-  const known = authenticate(db, body.account, decrypt(String(body.password))) ?? refuse('账号或密码错误')
-  return signIn(db, known.account)
+  const account = authenticate(db, body.account, decrypt(String(body.password))) ?? refuse('账号或密码错误')
+  return signIn(db, account.account)
 }
 
 /** Sign-on through the government's app. Here its authorization code is simply the account name; the response has no user id. */
 function signOn({ db, body }: Call) {
-  const known = accountNamed(db, body.code) ?? refuse('系统无此用户！', 401)
-  if (!known.authority)
+  const storedAccount = accountNamed(db, body.code) ?? refuse('系统无此用户！', 401)
+  if (!storedAccount.authority)
     refuse('未经授权，不能访问系统！', 402)
-  const { user, ...reply } = signIn(db, known.account)
+  const { user, ...reply } = signIn(db, storedAccount.account)
   const { account, createdBy, name, homeAddress, description, isSgx, parentCode, type } = user
   return { ...reply, account, enterId: createdBy, mainUser: '1', description, loginName: name, area: homeAddress, isSgx, parentCode, user: { type } }
 }
@@ -52,16 +52,16 @@ function newCaptcha({ db }: Call) {
 
 function updatePassword({ db, account, body }: Call) {
   const { authimage, vcode, oldPassword, newPassword, newPassword2 } = body
-  const shown = captchas(db)
-  const captcha = shown.findIndex(({ authImage, text }) => authImage === authimage && text === String(vcode).trim())
-  if (captcha < 0)
+  const openCaptchas = captchas(db)
+  const captchaIndex = openCaptchas.findIndex(({ authImage, text }) => authImage === authimage && text === String(vcode).trim())
+  if (captchaIndex < 0)
     refuse('验证码错误')
   if (!authenticate(db, account.account, String(oldPassword)))
     refuse('原密码错误')
   if (newPassword !== newPassword2 || newPassword === oldPassword || !isGoodPassword(newPassword))
     refuse('新密码不符合要求')
   setPassword(db, account.account, newPassword)
-  shown.splice(captcha, 1)
+  openCaptchas.splice(captchaIndex, 1)
 }
 
 const releaseNotes = [

@@ -41,19 +41,19 @@ export function sampleImage(db: Database, id: string, fileName: string, drawing:
 
 /** A file as other records refer to it. */
 export function fileOf(db: Database, id?: string | null) {
-  const kept = storedFiles(db).find(file => file.id === id)
-  return kept ? { id: kept.id, fileName: kept.fileName, filePath: kept.filePath } : null
+  const storedFile = storedFiles(db).find(file => file.id === id)
+  return storedFile ? { id: storedFile.id, fileName: storedFile.fileName, filePath: storedFile.filePath } : null
 }
 
 export function serveFile(db: Database, path: string) {
-  const kept = storedFiles(db).find(({ filePath }) => filePath === path)
-  if (!kept)
+  const storedFile = storedFiles(db).find(({ filePath }) => filePath === path)
+  if (!storedFile)
     return new Response('', { status: 404 })
-  const isPicture = kept.isDrawn || pictures.includes(kept.file.type)
-  return new Response(kept.file, {
+  const isPicture = storedFile.isDrawn || pictures.includes(storedFile.file.type)
+  return new Response(storedFile.file, {
     headers: {
-      'Content-Type': isPicture ? kept.file.type : 'application/octet-stream',
-      'Content-Disposition': isPicture ? 'inline' : `attachment; filename*=UTF-8''${encodeURIComponent(kept.fileName)}`,
+      'Content-Type': isPicture ? storedFile.file.type : 'application/octet-stream',
+      'Content-Disposition': isPicture ? 'inline' : `attachment; filename*=UTF-8''${encodeURIComponent(storedFile.fileName)}`,
       'Content-Security-Policy': 'default-src \'none\'; sandbox',
       'X-Content-Type-Options': 'nosniff',
     },

@@ -40,8 +40,8 @@ function list(call: Call) {
     const latest = done.at(0)
     return { row, done, latest, assessor: assessorOf(call, latest) }
   }).filter(({ row, done, latest, assessor }) => {
-    const asked = call.account.authority ? call.body : {}
-    return matches(row, asked, 'dwmc') && matches(assessor, { pgr: checkerName }, 'pgr')
+    const filters = call.account.authority ? call.body : {}
+    return matches(row, filters, 'dwmc') && matches(assessor, { pgr: checkerName }, 'pgr')
       && (!sfzd || row.gllb === '0')
       && matchesPushFilters(call, row)
       && (!level || latest?.assessmentLevel === level)
@@ -51,7 +51,7 @@ function list(call: Call) {
   }).map(({ row, assessor }) => {
     const { qybh, dwmc, dwszqx, dwdz, zzjgdm, hyfl4, gllb } = row
     const [szsf, szcs, szqx] = namesOf(areas, levelsOf(dwszqx))
-    const known = informationOf(call.db, qybh, call.db.seededAt.year())
+    const information = informationOf(call.db, qybh, call.db.seededAt.year())
     return {
       enterId: qybh,
       ...{ dwmc, szsf, szcs, szqx, adress: szsf + szcs + szqx, dwdz, zzjgdm },
@@ -59,8 +59,8 @@ function list(call: Call) {
       hylb: hyfl4,
       sfzd: gllb === '0' ? '是' : '否',
       ...assessor,
-      qylx: known?.qylx ?? '',
-      tbzt: known ? '1' : '0',
+      qylx: information?.qylx ?? '',
+      tbzt: information ? '1' : '0',
       ifHave: hasOpenProblems(call.db, qybh) ? '0' : '1',
     }
   })
@@ -76,11 +76,11 @@ function save(call: Call) {
     refuse('请上传单位门口照片！')
   const { enterId, qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList } = body as BasicInformation
   const years = String(body.years || db.seededAt.year())
-  const given = { qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }
-  const known = basicInformation(db).find(row => row.enterId === enterId && row.years === years)
-  if (known)
-    return { pkId: Object.assign(known, given).pkId }
-  const added = { pkId: newId(), enterId, years, createDate: now(), ...given }
+  const formData = { qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }
+  const existing = basicInformation(db).find(row => row.enterId === enterId && row.years === years)
+  if (existing)
+    return { pkId: Object.assign(existing, formData).pkId }
+  const added = { pkId: newId(), enterId, years, createDate: now(), ...formData }
   basicInformation(db).push(added)
   return { pkId: added.pkId }
 }

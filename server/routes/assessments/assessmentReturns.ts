@@ -62,7 +62,7 @@ function list(call: Call) {
   }).sort((one, other) => other.returnInfo.returnDate!.localeCompare(one.returnInfo.returnDate!))
 }
 
-function ask(call: Call) {
+function requestReturn(call: Call) {
   const { assessmentId, returnReason = '' } = call.body
   const assessment = assessmentNamed(call, assessmentId)
   if (!returnDeadline(assessment, call.account))
@@ -96,9 +96,9 @@ function reminders(call: Call) {
   return { thsl: list(call).filter(({ dataStatus, applyType }) => dataStatus === '2' && applyType === 'down').length, yjsl: warnings(call).length }
 }
 
-/** Assessors can request a submitted assessment back; the authority above them decides. */
+/** Assessors can request the return of a submitted assessment; the authority above them decides. */
 export const assessmentReturnRoutes: RouteGroup = (business) => {
-  business.post('/tBasNationalStandardized/saveReturnInfo', ask)
+  business.post('/tBasNationalStandardized/saveReturnInfo', requestReturn)
   business.list('/tStandardizedAssessmentEnterpriseController/assess', list)
   business.post('/tStandardizedAssessmentEnterpriseController/updateAccess', decide)
   business.post('/tBasNationalStandardized/getStandizedDepartWarnNum', reminders)

@@ -39,9 +39,9 @@ const problems: Record<string, [item: string, problem: string, measure: string, 
   training: ['培训', '新到岗的2名工人没有接受培训', '完成岗前培训并考核', 12],
 }
 
-type First = [enterid: string, creator: string, dataStatus: string, daysAgo: number, lost?: (keyof typeof problems)[], years?: number]
+type SeedRow = [enterid: string, creator: string, dataStatus: string, daysAgo: number, lost?: (keyof typeof problems)[], years?: number]
 
-const firstAssessments: First[] = [
+const seedRows: SeedRow[] = [
   ['E1001', 'gfhqu', '1', 8, ['labels', 'storage']],
   ['E1001', 'cfqy', '1', 40],
   ['E1001', 'gfhqu', '1', 20, ['drill'], 1],
@@ -59,10 +59,10 @@ const firstAssessments: First[] = [
 ]
 
 /** Entries whose item was saved before keep their id; the others get a new one. */
-export function mergeEntries(given: StandizedDetail[], earlier: StandizedDetail[] = []): StandizedDetail[] {
-  return given.map(entry => ({
+export function mergeEntries(entries: StandizedDetail[], storedEntries: StandizedDetail[] = []): StandizedDetail[] {
+  return entries.map(entry => ({
     ...entry,
-    pkId: earlier.find(({ itemCode }) => itemCode === entry.itemCode)?.pkId ?? newId(),
+    pkId: storedEntries.find(({ itemCode }) => itemCode === entry.itemCode)?.pkId ?? newId(),
     questionList: entry.questionList?.map(question => ({ ...question, pkId: question.pkId ?? newId() })) ?? null,
   }))
 }
@@ -84,17 +84,17 @@ const outcomes: Record<Outcome, (db: Database, deadline: Dayjs) => Rectification
   },
 }
 
-function entriesOf(db: Database, [enterid, , dataStatus, , lost = []]: First, at: Dayjs) {
-  const years = String(at.year())
+function entriesOf(db: Database, [enterid, , dataStatus, , lost = []]: SeedRow, time: Dayjs) {
+  const years = String(time.year())
   const kind = informationOf(db, enterid, years)!
   const checklist = createChecklist(enterpriseStandard(years, roleOf(kind), kind.homeAddress), kind)
   for (const [itemText, problemDetail, measure, days, outcome] of lost.map(name => problems[name])) {
     const item = itemsIn(checklist.classes).find(({ content }) => content.includes(itemText))!
     minusScore(item)
-    const deadline = at.add(days, 'day')
-    const known = deadline.year() < db.seededAt.year() ? 'mended' : outcome
-    const found: Partial<Question> = { problemDetail, measure, rectifyDate: deadline.format(datePattern), img: [sampleImage(db, `ZP${itemText}`, '现场照片.svg', photo)] }
-    Object.assign(item.questionList[0], found, known && outcomes[known](db, deadline))
+    const deadline = time.add(days, 'day')
+    const finalOutcome = deadline.year() < db.seededAt.year() ? 'mended' : outcome
+    const problemFields: Partial<Question> = { problemDetail, measure, rectifyDate: deadline.format(datePattern), img: [sampleImage(db, `ZP${itemText}`, '现场照片.svg', photo)] }
+    Object.assign(item.questionList[0], problemFields, finalOutcome && outcomes[finalOutcome](db, deadline))
   }
   return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })
 }
@@ -102,13 +102,13 @@ function entriesOf(db: Database, [enterid, , dataStatus, , lost = []]: First, at
 /** The problems of drafts don't count yet, those of returned assessments no longer. */
 export const isInForce = ({ dataStatus }: Assessment) => !['0', '3', '5'].includes(dataStatus)
 
-export const assessments = table((db): Assessment[] => firstAssessments.map((first, index) => {
-  const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = first
+export const assessments = table((db): Assessment[] => seedRows.map((seedRow, index) => {
+  const [enterid, creator, dataStatus, daysAgo, , yearsAgo = 0] = seedRow
   const { id, name, enterprise, authority } = accounts(db).find(({ account }) => account === creator)!
   const now = db.seededAt.subtract(yearsAgo, 'year')
   // In early January, the date must not fall into last year. One second past midnight, because midnight would be read as a date without a time.
-  const at = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year').second(1)].sort((one, other) => one.diff(other)).at(-1)!
-  const record = entriesOf(db, first, at)
+  const time = [now.subtract(daysAgo, 'day').hour(10), now.startOf('year').second(1)].sort((one, other) => one.diff(other)).at(-1)!
+  const record = entriesOf(db, seedRow, time)
   return {
     ...record,
     pkId: `PG${enterid}${index}`,
@@ -117,8 +117,8 @@ export const assessments = table((db): Assessment[] => firstAssessments.map((fir
     assessmentLevel: enterpriseOf(db, enterprise)!.area,
     creatorId: id,
     creatorName: authority ? name : '',
-    createDate: at.format(dateTimePattern),
-    sendDate: dataStatus === '0' ? '' : at.format(dateTimePattern),
+    createDate: time.format(dateTimePattern),
+    sendDate: dataStatus === '0' ? '' : time.format(dateTimePattern),
     thcs: ['3', '5'].includes(dataStatus) ? '1' : '0',
     detailList: mergeEntries(record.detailList),
   }

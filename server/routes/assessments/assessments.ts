@@ -16,13 +16,13 @@ const visibleAssessments = (call: Call) => visibleRows(assessments(call.db), cal
 
 /** How many enterprises were assessed in a year, for each area one level below the user's own; a county gets only its own count. */
 function counts(call: Call) {
-  const own = areaOfAccount(call)
-  const done = visibleAssessments(call).filter(({ years, dataStatus }) => years === String(call.body.year) && dataStatus !== '0')
-  const enterprises = [...new Set(done.map(({ enterid }) => enterid))]
-  const assesList = subareasOf(own).map(({ value: area, label }) => ({
+  const ownArea = areaOfAccount(call)
+  const submitted = visibleAssessments(call).filter(({ years, dataStatus }) => years === String(call.body.year) && dataStatus !== '0')
+  const enterprises = [...new Set(submitted.map(({ enterid }) => enterid))]
+  const assesList = subareasOf(ownArea).map(({ value: area, label }) => ({
     sfdm: area,
     sfmc: label,
-    sjmc: fullNameOf(own) || '全国',
+    sjmc: fullNameOf(ownArea) || '全国',
     qysl: enterprises.filter(id => isWithin(enterpriseOf(call.db, id)!.area, area)).length,
   }))
   return { total: enterprises.length, assesList }
@@ -40,10 +40,10 @@ export function assessmentNamed(call: Call, pkId: unknown) {
 }
 
 function ownAssessment(call: Call, pkId: unknown) {
-  const found = assessmentNamed(call, pkId)
-  if (found.creatorId !== call.account.id)
+  const assessment = assessmentNamed(call, pkId)
+  if (assessment.creatorId !== call.account.id)
     refuse('只有评估人可以修改评估信息')
-  return found
+  return assessment
 }
 
 function write(row: Assessment, { evaluationResult, totalscore, proscore, bz, years, dataStatus, assessmentLevel, detailList }: Record<string, any>) {

@@ -7,11 +7,11 @@ import { enterpriseOf } from '../../people'
 import { demoAccounts, seedEnterprises } from '../../peopleSeed'
 import { requireFields } from '../../rows'
 
-const newcomer = 'gfhqu2'
+const unregisteredAccount = 'gfhqu2'
 
 /** The people who are registered as assessors of an authority this year. */
 export const assessors = table(({ seededAt }): Inspector[] => demoAccounts
-  .filter(({ account, authority }) => authority && account.startsWith('gfh') && account !== newcomer)
+  .filter(({ account, authority }) => authority && account.startsWith('gfh') && account !== unregisteredAccount)
   .map(({ id, name, enterprise }, index) => ({
     years: seededAt.year(),
     checkerName: name,
@@ -34,9 +34,9 @@ function register(call: Call) {
     refuse('请填写正确的手机号码！')
   const { checkerName, checkerUnit, checkerPhone } = body
   const registration = { years: db.seededAt.year(), checkerName, checkerUnit, checkerPhone, creatorId: account.id, creatorName: account.name }
-  const known = registrationOf(call, account.id)
-  if (known)
-    Object.assign(known, registration)
+  const existing = registrationOf(call, account.id)
+  if (existing)
+    Object.assign(existing, registration)
   else
     assessors(db).push(registration)
 }

@@ -33,18 +33,18 @@ function kindOf(db: Database, enterId: string): EnterpriseKind {
 const gate = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 240"><rect width="320" height="240" fill="#cfdde4"/><path d="M0 60h320v110H0z" fill="#b8a58f"/><path d="M90 80h140v90H90z" fill="#5d6f68"/><path d="M160 80v90M90 125h140" stroke="#cfdde4" stroke-width="4"/><path d="M0 170h320v70H0z" fill="#8b9994"/></svg>`
 
 export const basicInformation = table((db): BasicInformation[] => enterpriseRegister(db).flatMap(({ qybh: enterId }) =>
-  [0, 1].filter(ago => ago || !unfiled.includes(enterId)).map((ago) => {
-    const year = db.seededAt.subtract(ago, 'year')
+  [0, 1].filter(yearsAgo => yearsAgo || !unfiled.includes(enterId)).map((yearsAgo) => {
+    const year = db.seededAt.subtract(yearsAgo, 'year')
     const [enterLgn, enterLat] = positionOf(db, enterId)
     return { pkId: `JC${enterId}${year.year()}`, enterId, years: String(year.year()), createDate: year.startOf('year').hour(9).format(dateTimePattern), ...kindOf(db, enterId), enterLat, enterLgn, fileList: [sampleImage(db, 'gate', '单位门口.svg', gate)] }
   })))
 
 /** The basic information, complemented with the enterprise's data from the register. */
 export function informationOf(db: Database, enterId: unknown, years: unknown) {
-  const known = basicInformation(db).find(row => row.enterId === enterId && row.years === String(years))
-  const enterprise = known && enterpriseRegister(db).find(({ qybh }) => qybh === enterId)
+  const information = basicInformation(db).find(row => row.enterId === enterId && row.years === String(years))
+  const enterprise = information && enterpriseRegister(db).find(({ qybh }) => qybh === enterId)
   if (!enterprise)
     return
   const { dwmc, dwszqx, dwdz, zzjgdm, hyfl4 } = enterprise
-  return { ...known, enterName: dwmc, dwmc, homeAddress: dwszqx, dwszqx, adress: fullNameOf(dwszqx), dwdz, zzjgdm, hylb: hyfl4 }
+  return { ...information, enterName: dwmc, dwmc, homeAddress: dwszqx, dwszqx, adress: fullNameOf(dwszqx), dwdz, zzjgdm, hylb: hyfl4 }
 }

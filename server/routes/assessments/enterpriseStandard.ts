@@ -145,31 +145,31 @@ const formatted = (text: string) => text.split('\n').map(line => `<p>${line}</p>
 
 /** One province has published no checklist; the other adds its own items to the national one. */
 const unpublished = '110000'
-const adding = '660000'
+const extendingProvince = '660000'
 
 /** The checklist of a year for a role in an area. The item codes differ from year to year, but the national ones don't depend on what a province adds. */
 export function enterpriseStandard(year: string, role: string, area: string): CheckClass[] {
   const national = { 'gfhkhqy-1': producers, 'gfhkhqy-2': operators }[role]
   if (!national || isWithin(area, unpublished))
     return []
-  const isAdding = isWithin(area, adding)
+  const isExtended = isWithin(area, extendingProvince)
   const classes: [label: string, content: Class, classType: string][] = [
     ...Object.entries(national).map(([label, content]): [string, Class, string] => [label, content, '0']),
-    ...isAdding ? [[`${role === 'gfhkhqy-1' ? '十三' : '十一'}、青岚省新增指标`, localItems, '1'] as [string, Class, string]] : [],
+    ...isExtended ? [[`${role === 'gfhkhqy-1' ? '十三' : '十一'}、青岚省新增指标`, localItems, '1'] as [string, Class, string]] : [],
     ['加分项', bonuses, '0'],
-    ...isAdding ? [['加分项（青岚省）', localBonuses, '1'] as [string, Class, string]] : [],
+    ...isExtended ? [['加分项（青岚省）', localBonuses, '1'] as [string, Class, string]] : [],
     ['否决项', veto, '0'],
     ['说明', explanation, '0'],
   ]
   let number = 0
-  const counted: Record<string, number> = {}
+  const itemCounts: Record<string, number> = {}
   return classes.map(([label, [source, ...groups], classType]) => {
     const isNumbered = !/^(?:加分项|否决项|说明)/.test(label)
     const itemOf = ([score, content, detail, point, method]: Item): CheckItem => {
       const num = ++number
-      const place = counted[classType] = (counted[classType] ?? 0) + 1
+      const serial = itemCounts[classType] = (itemCounts[classType] ?? 0) + 1
       return {
-        stypeId: `${year}${role.slice(-1)}${classType}${String(place).padStart(3, '0')}`,
+        stypeId: `${year}${role.slice(-1)}${classType}${String(serial).padStart(3, '0')}`,
         content: isNumbered ? `${num}.${content}` : content,
         detail: formatted(detail),
         point: formatted(point.replaceAll('；', '\n')),

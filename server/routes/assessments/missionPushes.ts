@@ -26,8 +26,8 @@ export function hasOpenProblems(db: Database, enterid: string) {
     && row.detailList.some(({ questionList }) => questionList?.some(question => (question as { dataStatus?: string }).dataStatus !== '1')))
 }
 
-function hasFacility(db: Database, enterid: string, asked: string) {
-  return selfDisposalFacilities(db).some(row => row.enterid === enterid && (['D10', 'D1'].includes(row.facilityType) ? row.facilityType : 'other') === asked)
+function hasFacility(db: Database, enterid: string, method: string) {
+  return selfDisposalFacilities(db).some(row => row.enterid === enterid && (['D10', 'D1'].includes(row.facilityType) ? row.facilityType : 'other') === method)
 }
 
 /** Applies the filters that only the screen for pushing tasks has. */
@@ -35,13 +35,13 @@ export function matchesPushFilters({ db, body }: Call, { qybh, hyfl1, hyfl2, hyf
   const { qylx, ifHave, evaluationResult, usedMethod, ifPg, hylb } = body
   const year = db.seededAt.year()
   const submitted = assessments(db).filter(row => row.enterid === qybh && row.dataStatus !== '0')
-  const isAsked = (value: unknown) => (value ?? '') !== ''
-  return (!isAsked(qylx) || informationOf(db, qybh, year)?.qylx === String(qylx))
-    && (!isAsked(ifHave) || hasOpenProblems(db, qybh) === (String(ifHave) === '0'))
-    && (!isAsked(evaluationResult) || submitted.some(row => Number(row.years) < year && row.evaluationResult === grades[evaluationResult]))
-    && (!isAsked(usedMethod) || hasFacility(db, qybh, usedMethod))
-    && (!isAsked(ifPg) || submitted.some(row => Number(row.years) === year) === (String(ifPg) === '1'))
-    && (!isAsked(hylb) || [hyfl1, hyfl2, hyfl3, hyfl4].includes(hylb))
+  const isSet = (value: unknown) => (value ?? '') !== ''
+  return (!isSet(qylx) || informationOf(db, qybh, year)?.qylx === String(qylx))
+    && (!isSet(ifHave) || hasOpenProblems(db, qybh) === (String(ifHave) === '0'))
+    && (!isSet(evaluationResult) || submitted.some(row => Number(row.years) < year && row.evaluationResult === grades[evaluationResult]))
+    && (!isSet(usedMethod) || hasFacility(db, qybh, usedMethod))
+    && (!isSet(ifPg) || submitted.some(row => Number(row.years) === year) === (String(ifPg) === '1'))
+    && (!isSet(hylb) || [hyfl1, hyfl2, hyfl3, hyfl4].includes(hylb))
 }
 
 /** Only authorities with others below them can push; earlier pushes stay. */
@@ -49,10 +49,10 @@ function push(call: Call) {
   const { db, account, body } = call
   if (!account.authority || !areaOfAccount(call).endsWith('00'))
     refuse('没有下级管理部门，不能推送任务')
-  const asked = (body.pushList ?? []).map(({ enterId }: { enterId: string }) => ({ enterid: enterId }))
-  if (!asked.length || visibleRows(asked, { ...call, body: {} }).length < asked.length || asked.some(({ enterid }: Push) => !enterpriseOf(db, enterid)))
+  const requested = (body.pushList ?? []).map(({ enterId }: { enterId: string }) => ({ enterid: enterId }))
+  if (!requested.length || visibleRows(requested, { ...call, body: {} }).length < requested.length || requested.some(({ enterid }: Push) => !enterpriseOf(db, enterid)))
     refuse('没有找到该企业')
-  for (const { enterid } of asked) {
+  for (const { enterid } of requested) {
     if (!pushes(db).some(row => row.enterid === enterid))
       pushes(db).push({ enterid, pushedBy: account.enterprise, pushDate: now() })
   }

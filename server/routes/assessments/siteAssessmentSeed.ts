@@ -85,11 +85,11 @@ const totalOf = (answers: Answers) => add(...Object.values(answers).map(({ score
 const unassessed = ['E1001', 'E2003']
 
 export const selfAssessments = table((db): SelfAssessment[] => enterpriseRegister(db).flatMap((row, index) =>
-  [row.sfwfcsy, row.sfwfjy].flatMap((is, place) => {
-    const [enterid, assessmentType] = [row.qybh, String(place + 1)]
+  [row.sfwfcsy, row.sfwfjy].flatMap((flag, kindIndex) => {
+    const [enterid, assessmentType] = [row.qybh, String(kindIndex + 1)]
     const isDone = !unassessed.includes(enterid)
     const answers = isDone ? firstAnswers(assessmentType, facilitiesOf(db, enterid), index) : {}
-    return is !== '1'
+    return flag !== '1'
       ? []
       : {
           pkId: `ZP${enterid}${assessmentType}`,
@@ -115,9 +115,9 @@ export const assessments = table((db): Assessment[] => firstAssessments.map(([en
   const subject = subjectOf(db, self)
   const answers = firstAnswers(self.assessmentType, subject.detailedList, index)
   const total = totalOf(answers)
-  const given = Object.entries(answers).map(([itemCode, { isapply }]) => ({ itemCode, isapply }))
+  const applicability = Object.entries(answers).map(([itemCode, { isapply }]) => ({ itemCode, isapply }))
   const [assessmentOrg, assessmentPerson] = offices[assessmentLevel]
-  const at = (hour: number, days = daysAgo) => db.seededAt.subtract(days, 'day').hour(hour).minute(30).second(0).format(dateTimePattern)
+  const timeAt = (hour: number, days = daysAgo) => db.seededAt.subtract(days, 'day').hour(hour).minute(30).second(0).format(dateTimePattern)
   const checker = (checkerName: string, serial: string) => ({ pkId: newId(), checkerName, checkerUnit: assessmentOrg, checkerCredential: `6600${serial}`, checkerPhone: `1390008${serial}` })
   return {
     ...subject,
@@ -129,17 +129,17 @@ export const assessments = table((db): Assessment[] => firstAssessments.map(([en
     siteDuty: '环保主管',
     sitePhone: subject.legalPersonTel,
     totalscore: String(total),
-    notApplicable: String(given.filter(({ isapply }) => isapply === '0').length),
-    evaluationResult: resultOf(self.assessmentType, subject.detailedList, total, given),
+    notApplicable: String(applicability.filter(({ isapply }) => isapply === '0').length),
+    evaluationResult: resultOf(self.assessmentType, subject.detailedList, total, applicability),
     leader: subject.legalPerson,
-    checkTimeBegin: at(9),
-    checkTimeEnd: at(11),
+    checkTimeBegin: timeAt(9),
+    checkTimeEnd: timeAt(11),
     checkerList: [checker(assessmentPerson, '0101'), checker('程立', '0102')],
-    assessmentDate: at(15),
+    assessmentDate: timeAt(15),
     assessmentPerson,
     assessmentOrg,
     assessmentPhone: '13900080101',
-    rectifyDate: at(18, daysAgo - 30),
+    rectifyDate: timeAt(18, daysAgo - 30),
     rectifyLeader: subject.legalPerson,
     rectifyPhone: subject.legalPersonTel,
     remarks: '标签缺项限期补齐',

@@ -13,38 +13,38 @@ import { standardOf } from './siteStandard'
 const selfRow = (db: Database, { answers, ...row }: SelfAssessment) => ({ ...subjectOf(db, row), ...row })
 
 /** The standard with the answers so far. For an authority, the enterprise's choice of applicable items is the default. */
-function itemsWith(type: string, own: Answers, given: Answers = {}) {
+function itemsWith(type: string, selfAnswers: Answers, superiorAnswers: Answers = {}) {
   const pages = standardOf(type)
   for (const item of itemsOf(pages)) {
-    const [self, superior] = [own[item.code], given[item.code]]
+    const [self, superior] = [selfAnswers[item.code], superiorAnswers[item.code]]
     Object.assign(item, { isapply: superior?.isapply || self?.isapply || '', selfScore: self?.score ?? '', superiorScore: superior?.score ?? '' })
   }
   return pages
 }
 
 /** The answers in a save request, by item code. Scores above an item's full mark are refused. */
-function answersIn(type: string, list: Record<string, string>[], score: string): Answers {
+function answersIn(type: string, list: Record<string, string>[], scoreField: string): Answers {
   const marks = new Map(itemsOf(standardOf(type)).map(({ code, standardScore }) => [code, Number(standardScore)]))
   return Object.fromEntries((list ?? []).map((row) => {
-    const given = String(row[score] ?? '')
-    if (!marks.has(row.itemCode) || !(Number(given) <= marks.get(row.itemCode)!))
+    const score = String(row[scoreField] ?? '')
+    if (!marks.has(row.itemCode) || !(Number(score) <= marks.get(row.itemCode)!))
       refuse('评分不正确')
-    return [row.itemCode, { isapply: row.isapply ?? '', score: given }]
+    return [row.itemCode, { isapply: row.isapply ?? '', score }]
   }))
 }
 
-function isAskedFor(row: Record<string, any>, { body }: Call) {
+function matchesFilters(row: Record<string, any>, { body }: Call) {
   return matches(row, body, 'unitName', 'organizationCode', 'assessmentType')
     && [body.provinceCode, body.cityCode, body.countyCode].every(area => isWithin(row.countyCode, area ?? ''))
 }
 
 /** An enterprise can open its self-assessment without an id; it is created on first access. */
 function ownSelfAssessment({ db, account }: Call, id: unknown, type: unknown) {
-  const own = selfAssessments(db).filter(({ enterid }) => enterid === account.enterprise)
+  const ownAssessments = selfAssessments(db).filter(({ enterid }) => enterid === account.enterprise)
   const assessmentType = type === '2' ? '2' : '1'
-  if (account.authority || (id && !own.some(({ pkId }) => pkId === id)))
+  if (account.authority || (id && !ownAssessments.some(({ pkId }) => pkId === id)))
     refuse('没有找到自评信息')
-  const found = own.find(row => id ? row.pkId === id : row.assessmentType === assessmentType)
+  const found = ownAssessments.find(row => id ? row.pkId === id : row.assessmentType === assessmentType)
   if (found)
     return found
   const added = { pkId: newId(), enterid: account.enterprise, assessmentType, totalscore: '', createDate: '', answers: {} }
@@ -54,10 +54,10 @@ function ownSelfAssessment({ db, account }: Call, id: unknown, type: unknown) {
 
 function saveSelfAssessment(call: Call) {
   const { pkId, assessmentType, selfDetailList, totalscore } = call.body
-  const own = ownSelfAssessment(call, pkId, assessmentType)
-  Object.assign(own.answers, answersIn(own.assessmentType, selfDetailList, 'selfScore'))
+  const assessment = ownSelfAssessment(call, pkId, assessmentType)
+  Object.assign(assessment.answers, answersIn(assessment.assessmentType, selfDetailList, 'selfScore'))
   if (totalscore !== '')
-    Object.assign(own, { totalscore: String(totalscore), createDate: now() })
+    Object.assign(assessment, { totalscore: String(totalscore), createDate: now() })
 }
 
 /** Each level of authorities has its own assessments; enterprises see those of all levels. */
@@ -69,9 +69,9 @@ function assessmentNamed(call: Call, id: unknown) {
   return visibleAssessments(call).find(row => row.pkId === id && isOfLevel(row, call)) ?? refuse('没有找到考核信息')
 }
 
-const shown = ({ answers, checkerList, ...row }: Assessment) => row
+const listRow = ({ answers, checkerList, ...row }: Assessment) => row
 
-const written = [
+const editableFields = [
   'sitePerson',
   'siteDuty',
   'sitePhone',
@@ -96,12 +96,12 @@ function saveAssessment(call: Call) {
     refuse('只有管理部门可以考核')
   const self = visibleRows(selfAssessments(db), call).find(({ pkId }) => pkId === body.selfId) ?? refuse('请选择企业')
   requireFields(body, { sitePerson: '请输入现场负责人', sitePhone: '请输入联系电话' })
-  const kept = body.pkId ? assessmentNamed(call, body.pkId) : newAssessment(call)
-  if (kept.selfId !== self.pkId)
-    Object.assign(kept, subjectOf(db, self), { selfId: self.pkId, answers: {}, totalscore: '', notApplicable: '', evaluationResult: '' })
-  Object.assign(kept, Object.fromEntries(written.filter(field => field in body).map(field => [field, body[field]])))
-  saveCheckers(kept, body.checkerList)
-  return { pkId: kept.pkId, detailedList: kept.detailedList }
+  const assessment = body.pkId ? assessmentNamed(call, body.pkId) : newAssessment(call)
+  if (assessment.selfId !== self.pkId)
+    Object.assign(assessment, subjectOf(db, self), { selfId: self.pkId, answers: {}, totalscore: '', notApplicable: '', evaluationResult: '' })
+  Object.assign(assessment, Object.fromEntries(editableFields.filter(field => field in body).map(field => [field, body[field]])))
+  saveCheckers(assessment, body.checkerList)
+  return { pkId: assessment.pkId, detailedList: assessment.detailedList }
 }
 
 function newAssessment({ db, account }: Call): Assessment {
@@ -111,11 +111,11 @@ function newAssessment({ db, account }: Call): Assessment {
 }
 
 /** Checkers that are missing from the request stay; removing one is a separate request. */
-function saveCheckers({ checkerList }: Assessment, given: Partial<Checker>[] = []) {
-  for (const checker of given) {
-    const known = checkerList.find(({ pkId }) => pkId === checker.pkId)
-    if (known)
-      Object.assign(known, checker)
+function saveCheckers({ checkerList }: Assessment, checkers: Partial<Checker>[] = []) {
+  for (const checker of checkers) {
+    const existing = checkerList.find(({ pkId }) => pkId === checker.pkId)
+    if (existing)
+      Object.assign(existing, checker)
     else if (!checker.pkId)
       checkerList.push({ ...checker as Checker, pkId: newId() })
   }
@@ -123,11 +123,11 @@ function saveCheckers({ checkerList }: Assessment, given: Partial<Checker>[] = [
 
 function saveItems(call: Call) {
   const { pkId, superiorDetailList, totalscore, notApplicable, evaluationResult } = call.body
-  const kept = assessmentNamed(call, pkId)
-  Object.assign(kept.answers, answersIn(kept.assessmentType, superiorDetailList, 'superiorScore'))
-  kept.notApplicable = String(notApplicable)
+  const assessment = assessmentNamed(call, pkId)
+  Object.assign(assessment.answers, answersIn(assessment.assessmentType, superiorDetailList, 'superiorScore'))
+  assessment.notApplicable = String(notApplicable)
   if (totalscore !== '')
-    Object.assign(kept, { totalscore: String(totalscore), evaluationResult })
+    Object.assign(assessment, { totalscore: String(totalscore), evaluationResult })
 }
 
 function deleteChecker(call: Call) {
@@ -137,11 +137,11 @@ function deleteChecker(call: Call) {
 
 export const siteAssessmentRoutes: RouteGroup = (business) => {
   const self = '/tBasStandardizedAssessmentSelf'
-  business.list(self, call => visibleRows(selfAssessments(call.db), call).map(row => selfRow(call.db, row)).filter(row => isAskedFor(row, call)))
+  business.list(self, call => visibleRows(selfAssessments(call.db), call).map(row => selfRow(call.db, row)).filter(row => matchesFilters(row, call)))
   business.list(`${self}/screen`, call => visibleRows(selfAssessments(call.db), call)
     .filter(({ totalscore }) => totalscore)
     .map(row => selfRow(call.db, row))
-    .filter(row => isAskedFor(row, call)))
+    .filter(row => matchesFilters(row, call)))
   business.post(`${self}/getSelfItem`, (call) => {
     const { assessmentType, answers } = ownSelfAssessment(call, call.body.selfId, call.body.type)
     return itemsWith(assessmentType, answers)
@@ -150,8 +150,8 @@ export const siteAssessmentRoutes: RouteGroup = (business) => {
 
   const superior = '/tBasStandardizedAssessmentSuperior'
   business.list(superior, call => visibleAssessments(call)
-    .filter(row => isOfLevel(row, call) && (!call.body.superiorId || row.pkId === call.body.superiorId) && isAskedFor(row, call))
-    .map(shown))
+    .filter(row => isOfLevel(row, call) && (!call.body.superiorId || row.pkId === call.body.superiorId) && matchesFilters(row, call))
+    .map(listRow))
   business.post(`${superior}/save`, saveAssessment)
   business.post(`${superior}/scoreList`, call => visibleAssessments(call)
     .filter(row => row.enterid === call.body.enterId && row.assessmentType === call.body.assessmentType)
@@ -163,5 +163,5 @@ export const siteAssessmentRoutes: RouteGroup = (business) => {
   business.post(`${superior}/saveSuperiorItem`, saveItems)
   business.post(`${superior}/getChecker`, call => assessmentNamed(call, call.body.superiorId).checkerList)
   business.delete(`${superior}/deleteChecker/:id`, deleteChecker)
-  business.get(`${superior}/:id`, call => shown(assessmentNamed(call, call.params.id)))
+  business.get(`${superior}/:id`, call => listRow(assessmentNamed(call, call.params.id)))
 }

@@ -36,15 +36,15 @@ function problemsOf(call: Call, assessment: Assessment): StandizedQuestion[] {
   })))
 }
 
-function found(call: Call) {
+function assessmentsWithProblems(call: Call) {
   return visibleRows(assessments(call.db), call)
     .map(assessment => ({ assessment, problems: problemsOf(call, assessment) }))
     .filter(({ problems }) => problems.length)
 }
 
-const everywhere = (call: Call): Call => ({ ...call, body: {} })
+const withoutFilters = (call: Call): Call => ({ ...call, body: {} })
 
-const problemsIn = (call: Call) => found(everywhere(call)).find(({ assessment }) => assessment.pkId === call.body.assessId)?.problems ?? []
+const problemsIn = (call: Call) => assessmentsWithProblems(withoutFilters(call)).find(({ assessment }) => assessment.pkId === call.body.assessId)?.problems ?? []
 
 const isRectified = ({ dataStatus }: Rectification) => dataStatus === '1'
 
@@ -59,11 +59,11 @@ function assessorOf({ db }: Call, { creatorId }: Assessment) {
 function list(call: Call) {
   const { proStatus, sfcq, sfyq, type, startDate, endDate, checkerName } = call.body
   /** A filter of 0 matches everything, 1 only true, 2 only false. */
-  const fits = (asked: unknown, is: boolean) => !Number(asked) || Number(asked) === (is ? 1 : 2)
-  return found(call)
-    .filter(({ assessment, problems }) => fits(proStatus, !problems.every(isRectified))
-      && fits(sfcq, problems.some(isLate))
-      && fits(sfyq, problems.some(problem => problem.sfyq === '1'))
+  const matchesFlag = (filter: unknown, value: boolean) => !Number(filter) || Number(filter) === (value ? 1 : 2)
+  return assessmentsWithProblems(call)
+    .filter(({ assessment, problems }) => matchesFlag(proStatus, !problems.every(isRectified))
+      && matchesFlag(sfcq, problems.some(isLate))
+      && matchesFlag(sfyq, problems.some(problem => problem.sfyq === '1'))
       && (!Number(type) || informationOf(call.db, assessment.enterid, assessment.years)?.qylx === String(type))
       && (!startDate || assessment.createDate >= startDate)
       && (!endDate || assessment.createDate.slice(0, 10) <= endDate)
@@ -78,7 +78,7 @@ function list(call: Call) {
 
 /** Only the assessor who found a problem can report it as rectified, or extend its deadline, which is possible once. */
 function save(call: Call) {
-  const assessment = found(everywhere(call)).find(({ problems }) => problems.some(({ pkId }) => pkId === call.body.pkId))?.assessment ?? refuse('没有找到该问题')
+  const assessment = assessmentsWithProblems(withoutFilters(call)).find(({ problems }) => problems.some(({ pkId }) => pkId === call.body.pkId))?.assessment ?? refuse('没有找到该问题')
   if (assessment.creatorId !== call.account.id)
     refuse('整改情况由评估人填报')
   const question = assessment.detailList.flatMap(({ questionList }) => questionList ?? []).find(({ pkId }) => pkId === call.body.pkId) as Question & Rectification
@@ -94,13 +94,13 @@ function save(call: Call) {
 }
 
 /** A problem becomes a warning this many days before its deadline. */
-const notice = 7
+const warningDays = 7
 
 export function warnings(call: Call) {
-  return found(call).flatMap(({ assessment, problems }) => {
+  return assessmentsWithProblems(call).flatMap(({ assessment, problems }) => {
     const { name, area } = enterpriseOf(call.db, assessment.enterid)!
     const assessor = assessorOf(call, assessment)
-    return problems.filter(problem => !isRectified(problem) && daysLeft(problem.rectifyDate) < notice).map(problem => ({
+    return problems.filter(problem => !isRectified(problem) && daysLeft(problem.rectifyDate) < warningDays).map(problem => ({
       pkId: problem.pkId,
       dwmc: name,
       xzqh: fullNameOf(area),
@@ -119,14 +119,14 @@ export function warnings(call: Call) {
 }
 
 /** What the assessments of one enterprise found in a year. */
-function ofYear(call: Call) {
+function problemsOfYear(call: Call) {
   const { years, enterId } = call.body
-  return found(everywhere(call)).filter(({ assessment }) => assessment.enterid === enterId && String(assessment.years) === String(years)).flatMap(({ problems }) => problems)
+  return assessmentsWithProblems(withoutFilters(call)).filter(({ assessment }) => assessment.enterid === enterId && String(assessment.years) === String(years)).flatMap(({ problems }) => problems)
 }
 
 /** In this response, photo paths start at the root of the server. */
 function photosOf(call: Call) {
-  const problem = found(everywhere(call)).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === call.params.id)
+  const problem = assessmentsWithProblems(withoutFilters(call)).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === call.params.id)
   return problem?.img.map(photo => ({ ...photo, filePath: `/${call.db.edition}/files${photo.filePath}` }))
 }
 
@@ -139,6 +139,6 @@ export const standardProblemRoutes: RouteGroup = (business) => {
   business.post(`${standardized}/uploadStandizedFilePro`, ({ db, body }) => saveFile(db, body.file))
   business.list(`${standardized}/getWarnProblemList`, warnings)
   business.list('/tStandardizedAssessmentProblem', problemsIn)
-  business.post('/tStandardizedAssessmentProblem/list', ofYear)
+  business.post('/tStandardizedAssessmentProblem/list', problemsOfYear)
   business.post('/tStandardizedAssessmentProblem/getProblemImgList/:id', photosOf)
 }

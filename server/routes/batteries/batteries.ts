@@ -45,7 +45,7 @@ export function deleteOutletBatch(db: Database, pkId: string) {
 }
 
 /** The ledger of transfer points, with what is left of each batch. A batch that isn't accepted yet has status "0". */
-export function transferBatches(db: Database, without?: StoredManifest) {
+export function transferBatches(db: Database, excluded?: StoredManifest) {
   const batches = transferBatchTable(db).map(batch => ({
     ...batch,
     id: batch.pkId,
@@ -59,8 +59,8 @@ export function transferBatches(db: Database, without?: StoredManifest) {
     ewmwb: '',
     batteriesWeight: batch.inboundNum,
   }))
-  return withStock(db, batches, without).map(batch => batch.accepted ? batch : { ...batch, status: '0', surplus: '' })
+  return withStock(db, batches, excluded).map(batch => batch.accepted ? batch : { ...batch, status: '0', surplus: '' })
 }
 
 /** The batches that a manifest can draw on. */
-export const batteryStock = (db: Database, without?: StoredManifest) => transferBatches(db, without).filter(({ accepted }) => accepted)
+export const batteryStock = (db: Database, excluded?: StoredManifest) => transferBatches(db, excluded).filter(({ accepted }) => accepted)

@@ -13,13 +13,13 @@ import { deleteOutletBatch, newBatchNumber, outletBatches, saveOutletBatch, ship
 import { transferBatchOf } from './batteryRecords'
 import { traceOf } from './batteryTrace'
 
-/** Some lists send the chosen day as a date, others as the time at which it begins. */
-const dayOf = (asked: unknown) => String(asked ?? '').includes('T') ? dayjs(String(asked)).format(datePattern) : String(asked ?? '')
+/** Some lists send the selected day as a date, others as the time when it starts. */
+const dayOf = (requested: unknown) => String(requested ?? '').includes('T') ? dayjs(String(requested)).format(datePattern) : String(requested ?? '')
 
 /** Whether a time lies in the requested period; if the end is only a month, all of it is included. */
 export function isWithinDays(time: string, { startdate, enddate }: Call['body']) {
-  const last = dayOf(enddate)
-  return time >= dayOf(startdate) && time.slice(0, last.length) <= last
+  const lastDay = dayOf(enddate)
+  return time >= dayOf(startdate) && time.slice(0, lastDay.length) <= lastDay
 }
 
 function batches(call: Call) {
@@ -71,27 +71,27 @@ function updateBatch(call: Call) {
   saveOutletBatch(call.db, { ...batch, remark: call.body.remark, ...sumOf(detailData), detailData })
 }
 
-/** A send as its outlet sees it: "1" on its way, "2" returned, "3" accepted. */
-export function shipmentRow(db: Database, send: Shipment) {
+/** A shipment as its outlet sees it: "1" on its way, "2" returned, "3" accepted. */
+export function shipmentRow(db: Database, shipment: Shipment) {
   const { inboundNum, batteriesNumber } = sumOf(outletBatches(db)
-    .filter(({ pkId }) => send.batchIds.includes(pkId))
+    .filter(({ pkId }) => shipment.batchIds.includes(pkId))
     .flatMap(({ detailData }) => detailData))
-  const arrived = transferBatchTable(db).find(({ sendId, accepted }) => sendId === send.pkId && accepted)
+  const acceptedBatch = transferBatchTable(db).find(({ sendId, accepted }) => sendId === shipment.pkId && accepted)
   return {
-    ...send,
-    status: send.afuseRemark ? '2' : arrived ? '3' : '1',
-    zydmc: enterpriseOf(db, send.transferId)!.name,
+    ...shipment,
+    status: shipment.afuseRemark ? '2' : acceptedBatch ? '3' : '1',
+    zydmc: enterpriseOf(db, shipment.transferId)!.name,
     outbound: inboundNum,
     outNum: batteriesNumber,
-    receiveAmount: arrived?.inboundNum ?? '',
-    receiveNum: arrived?.batteriesNumber ?? '',
+    receiveAmount: acceptedBatch?.inboundNum ?? '',
+    receiveNum: acceptedBatch?.batteriesNumber ?? '',
   }
 }
 
 function ownShipments({ db, account, body }: Call) {
   return shipments(db)
     .filter(row => row.enterId === account.enterprise && matches(row, body, 'batchNumber') && isWithinDays(row.outTime, body))
-    .map(send => shipmentRow(db, send))
+    .map(shipment => shipmentRow(db, shipment))
 }
 
 /** Sends all chosen batches, or none if one of them isn't in stock. */
@@ -102,7 +102,7 @@ function send(call: Call) {
     refuse('请选择要出库的电池')
   const { transferId, transferName } = body.accountInfo ?? {}
   const transferPoint = transferPoints(db).find(({ id, name }) => transferId ? id === transferId : name === transferName) ?? refuse('请选择转运点')
-  const sent = {
+  const shipment = {
     pkId: newId(),
     batchNumber: newBatchNumber(db, account.enterprise),
     enterId: account.enterprise,
@@ -110,11 +110,11 @@ function send(call: Call) {
     batchIds: batches.map(({ pkId }: { pkId: string }) => pkId),
     outTime: now(),
   }
-  shipments(db).unshift(sent)
-  transferBatchTable(db).unshift(transferBatchOf(db, sent, batches))
+  shipments(db).unshift(shipment)
+  transferBatchTable(db).unshift(transferBatchOf(db, shipment, batches))
 }
 
-/** Deletes a returned send, which puts its batches back in stock. */
+/** Deletes a returned shipment, which puts its batches back in stock. */
 function dropReturned({ db, account, body }: Call) {
   const index = shipments(db).findIndex(({ pkId, enterId }) => pkId === body.pkId && enterId === account.enterprise)
   if (!shipments(db)[index]?.afuseRemark)

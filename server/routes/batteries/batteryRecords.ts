@@ -4,7 +4,7 @@ import type { Database } from '../../db'
 import { batteryWaste, sumOf } from '../../../src/records/battery'
 import { enterpriseOf } from '../../people'
 
-/** A batch as its outlet recorded it. Whether it is still in stock follows from the sends. */
+/** A batch as its outlet recorded it. Whether it is still in stock follows from the shipments. */
 export interface StoredOutletBatch extends Omit<OutletBatch, 'status'> {
   enterId: string
   /** The name of the outlet. */
@@ -21,7 +21,7 @@ export interface Shipment {
   transferId: string
   batchIds: string[]
   outTime: string
-  /** Why the transfer point gave them back. */
+  /** Why the transfer point returned them. */
   afuseRemark?: string
 }
 

@@ -9,7 +9,7 @@ import { batchNumberOf, transferBatchOf } from './batteryRecords'
 
 type Line = [band: string, model: string, kilograms: string, pieces: string, type: string, category: string, source: string]
 
-interface Gathered {
+interface SeedRow {
   outlet: string
   daysAgo: number
   lines: Line[]
@@ -18,7 +18,7 @@ interface Gathered {
   fate?: 'sent' | 'returned' | 'accepted'
 }
 
-const gathered: Gathered[] = [
+const seedRows: SeedRow[] = [
   { outlet: 'E5001', daysAgo: 0, lines: [['1', '6-DZM-12', '12.5', '8', '2', '1', '东湖电动车行'], ['3', '6-QW-60', '15', '3', '1', '1', '顺达汽车维修']] },
   { outlet: 'E5001', daysAgo: 2, lines: [['2', '6-QW-80', '19.6', '5', '1', '2', '顺达汽车维修']], remark: '外壳破损，已放入防漏托盘' },
   { outlet: 'E5001', daysAgo: 4, lines: [['1', '6-DZM-20', '6.8', '40', '2', '1', '东湖电动车行']], fate: 'sent' },
@@ -48,7 +48,7 @@ function lineOf([batteryBand, batteryCode, batteryWeight, batteryNumber, battery
 const linesOf = (lines: Line[], id: string) => lines.map((line, index) => lineOf(line, `${id}${index + 1}`))
 
 export function outletBatchSeed(db: Database): StoredOutletBatch[] {
-  return gathered.map(({ outlet, daysAgo, lines, remark = '' }, index) => {
+  return seedRows.map(({ outlet, daysAgo, lines, remark = '' }, index) => {
     const pkId = String(70001 + index)
     const time = db.seededAt.subtract(daysAgo, 'day').subtract(index, 'minute')
     const { name, area } = enterpriseOf(db, outlet)!
@@ -69,14 +69,14 @@ export function outletBatchSeed(db: Database): StoredOutletBatch[] {
   })
 }
 
-function wayOf(db: Database) {
+function sentBatches(db: Database) {
   return outletBatchSeed(db)
-    .map((batch, index) => ({ batch, ...gathered[index], time: db.seededAt.subtract(gathered[index].daysAgo - 2, 'day') }))
+    .map((batch, index) => ({ batch, ...seedRows[index], time: db.seededAt.subtract(seedRows[index].daysAgo - 2, 'day') }))
     .filter(({ fate }) => fate)
 }
 
 export function shipmentSeed(db: Database): Shipment[] {
-  return wayOf(db).map(({ batch, fate, time }) => ({
+  return sentBatches(db).map(({ batch, fate, time }) => ({
     pkId: `7${batch.pkId}`,
     batchNumber: batchNumberOf(enterpriseOf(db, batch.enterId)!.area, time, `7${batch.pkId}`),
     enterId: batch.enterId,
@@ -89,9 +89,9 @@ export function shipmentSeed(db: Database): Shipment[] {
 
 /** Accepted batches were accepted one day after they were sent. */
 export function transferBatchSeed(db: Database): StoredTransferBatch[] {
-  const sends = shipmentSeed(db)
-  const fromOutlets = wayOf(db).filter(({ fate }) => fate !== 'returned').map(({ batch, fate, time }) => ({
-    ...transferBatchOf(db, sends.find(({ batchIds }) => batchIds.includes(batch.pkId))!, [batch]),
+  const shipments = shipmentSeed(db)
+  const fromOutlets = sentBatches(db).filter(({ fate }) => fate !== 'returned').map(({ batch, fate, time }) => ({
+    ...transferBatchOf(db, shipments.find(({ batchIds }) => batchIds.includes(batch.pkId))!, [batch]),
     pkId: `8${batch.pkId}`,
     ...fate === 'accepted' && {
       accepted: time.add(1, 'day').format(dateTimePattern),
@@ -99,7 +99,7 @@ export function transferBatchSeed(db: Database): StoredTransferBatch[] {
       userName: '窦强',
     },
   }))
-  const fetched = scattered.map(([enterId, source, daysAgo, lines, wastename = batteryWaste.wastename], index): StoredTransferBatch => {
+  const collected = scattered.map(([enterId, source, daysAgo, lines, wastename = batteryWaste.wastename], index): StoredTransferBatch => {
     const pkId = String(79001 + index)
     const time = db.seededAt.subtract(daysAgo, 'day')
     const detailData = linesOf(lines, pkId)
@@ -119,7 +119,7 @@ export function transferBatchSeed(db: Database): StoredTransferBatch[] {
       detailData,
     }
   })
-  return [...fromOutlets, ...fetched]
+  return [...fromOutlets, ...collected]
 }
 
 /** The batch that a seeded manifest took as a whole, found by its quantity. */

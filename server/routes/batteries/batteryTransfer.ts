@@ -28,7 +28,7 @@ function batchAt(call: Call, pkId: unknown, ...statuses: string[]) {
 }
 
 /** The validated form data of a batch. */
-function received({ db, account, body }: Call) {
+function validatedForm({ db, account, body }: Call) {
   if (!permits(db).some(({ licenseNo, enterId }) => licenseNo === body.licenseNo && enterId === account.enterprise))
     refuse('请选择许可证编号')
   const lines: (StoredTransferBatch['detailData'][number] & { isAdd?: string })[] = body.detailData ?? []
@@ -39,11 +39,11 @@ function received({ db, account, body }: Call) {
   return { licenseNo, userName, remark, detailData, ...sumOf(detailData) }
 }
 
-function saveOwn(call: Call) {
+function saveBatch(call: Call) {
   const { db, account, body } = call
   const outlet = outlets(db).find(({ id }) => id === body.pointNameId) ?? refuse('请选择来源网点名称!')
   transferBatchTable(db).unshift({
-    ...received(call),
+    ...validatedForm(call),
     pkId: newId(),
     batchNumber: newBatchNumber(db, account.enterprise),
     inboundType: '1',
@@ -56,7 +56,7 @@ function saveOwn(call: Call) {
   })
 }
 
-function giveBack(call: Call) {
+function returnBatch(call: Call) {
   const { db, body } = call
   if (!body.afuseRemark?.trim())
     refuse('请输入退回原因')
@@ -68,8 +68,8 @@ function giveBack(call: Call) {
 /** The quantities that the outlet sent and that the transfer point accepted. */
 function pointOutbound(call: Call) {
   const { sendId, inboundNum, batteriesNumber } = batchAt(call, call.body.accountId)
-  const sent = shipments(call.db).find(({ pkId }) => pkId === sendId)
-  return sent ? shipmentRow(call.db, sent) : { receiveAmount: inboundNum, receiveNum: batteriesNumber }
+  const shipment = shipments(call.db).find(({ pkId }) => pkId === sendId)
+  return shipment ? shipmentRow(call.db, shipment) : { receiveAmount: inboundNum, receiveNum: batteriesNumber }
 }
 
 function updateScattered(call: Call) {
@@ -95,9 +95,9 @@ export const batteryTransfer: RouteGroup = (business) => {
   business.post('/tCerCerbase/listBattery/', ({ db, account }) => permits(db)
     .filter(({ enterId, isEnable }) => enterId === account.enterprise && isEnable === '1'))
   business.post('/tBasBatteryTransferInbound/updateTransferInbound', call =>
-    void Object.assign(batchAt(call, call.body.pkId, '0'), received(call), { accepted: now() }))
-  business.post('/tBasBatteryTransferInbound/saveTransferInbound', saveOwn)
-  business.post('/tBasBatteryTransferInbound/deleteTransferInboud', giveBack)
+    void Object.assign(batchAt(call, call.body.pkId, '0'), validatedForm(call), { accepted: now() }))
+  business.post('/tBasBatteryTransferInbound/saveTransferInbound', saveBatch)
+  business.post('/tBasBatteryTransferInbound/deleteTransferInboud', returnBatch)
 
   business.post('/tBasScattercustomer/list/', () => customerSeed.map(customername => ({ customername })))
   business.post('/tBasBatteryTransferInbound/updateScatterInbound/', updateScattered)

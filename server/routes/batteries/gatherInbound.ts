@@ -37,12 +37,12 @@ const weightOf = (rows: Battery[]) => add(...rows.map(({ weight }) => weight))
 const piecesOf = (rows: Battery[]) => add(...rows.map(({ batteryNumber }) => batteryNumber))
 const tonnesOf = (scale: string, number: string) => round(multiply(scale, number, 0.001), 6)
 
-const own = ({ db, account }: Call) => batches(db).filter(({ enterId }) => enterId === account.enterprise)
-const ownBatch = (call: Call, key: unknown) => own(call).find(({ id }) => id === key) ?? refuse('没有找到该批次')
+const ownBatches = ({ db, account }: Call) => batches(db).filter(({ enterId }) => enterId === account.enterprise)
+const ownBatch = (call: Call, key: unknown) => ownBatches(call).find(({ id }) => id === key) ?? refuse('没有找到该批次')
 
 function rowOf({ batteries, enterId, ...batch }: Batch) {
-  const isHere = batteries.every(({ storagePointId }) => !storagePointId)
-  return { ...batch, ...batteryWaste, weight: weightOf(batteries), batteriesnumber: piecesOf(batteries), status: isHere ? '1' : '3' }
+  const isInStock = batteries.every(({ storagePointId }) => !storagePointId)
+  return { ...batch, ...batteryWaste, weight: weightOf(batteries), batteriesnumber: piecesOf(batteries), status: isInStock ? '1' : '3' }
 }
 
 function save(call: Call) {
@@ -62,17 +62,17 @@ function drop({ db }: Call, batch: Batch) {
 }
 
 function dropBattery(call: Call) {
-  const batch = own(call).find(({ batteries }) => batteries.some(({ id }) => id === call.params.id)) ?? refuse('没有找到该电池')
+  const batch = ownBatches(call).find(({ batteries }) => batteries.some(({ id }) => id === call.params.id)) ?? refuse('没有找到该电池')
   batch.batteries = batch.batteries.filter(({ id }) => id !== call.params.id)
 }
 
-const stockOf = (call: Call) => own(call).flatMap(({ batteries }) => batteries).filter(({ storagePointId }) => !storagePointId)
+const stockOf = (call: Call) => ownBatches(call).flatMap(({ batteries }) => batteries).filter(({ storagePointId }) => !storagePointId)
 
-function selected(call: Call) {
+function filteredStock(call: Call) {
   const { batteryCode = [], batteryBand = [], cellType = [] } = call.body
-  const here = own(call).filter(({ intime }) => isWithinDays(intime, call.body)).flatMap(({ batteries }) => batteries)
-  const isAsked = (asked: string[], value: string) => !asked.length || asked.includes(value)
-  return stockOf(call).filter(row => here.includes(row) && isAsked(batteryCode, row.batteryCode) && isAsked(batteryBand, row.batteryBand) && isAsked(cellType, row.batteryType))
+  const batteriesInPeriod = ownBatches(call).filter(({ intime }) => isWithinDays(intime, call.body)).flatMap(({ batteries }) => batteries)
+  const matchesFilter = (allowed: string[], value: string) => !allowed.length || allowed.includes(value)
+  return stockOf(call).filter(row => batteriesInPeriod.includes(row) && matchesFilter(batteryCode, row.batteryCode) && matchesFilter(batteryBand, row.batteryBand) && matchesFilter(cellType, row.batteryType))
 }
 
 function send(call: Call) {
@@ -86,7 +86,7 @@ function send(call: Call) {
 const placeOf = (db: Database, id: string) => ({ xtbh: id, names: enterpriseOf(db, id)!.name })
 
 export const gatherInbound: RouteGroup = (business, mobile) => {
-  business.list('/gatherInbound', call => own(call).filter(({ intime }) => isWithinDays(intime, call.body)).map(rowOf))
+  business.list('/gatherInbound', call => ownBatches(call).filter(({ intime }) => isWithinDays(intime, call.body)).map(rowOf))
   business.delete('/gatherInbound/deleteGatherInboundAndDel/:id', call => drop(call, ownBatch(call, call.params.id)))
   business.get('/gatherInbound/getGatherInboundInfo/:id', (call) => {
     const batch = ownBatch(call, call.params.id)
@@ -97,8 +97,8 @@ export const gatherInbound: RouteGroup = (business, mobile) => {
   mobile.post('/gatherInbound/saveGatherInboundApp', save)
 
   business.get('/gatherInbound/getAllInBoundWeightAndNumber', call => ({ weight: weightOf(stockOf(call)), number: piecesOf(stockOf(call)) }))
-  business.post('/gatherInbound/getNowInBoundWeightAndNumber', call => ({ weight: weightOf(selected(call)) }))
-  business.list('/gatherInbound/pageStock', selected)
+  business.post('/gatherInbound/getNowInBoundWeightAndNumber', call => ({ weight: weightOf(filteredStock(call)) }))
+  business.list('/gatherInbound/pageStock', filteredStock)
   business.get('/gatherInbound/getCollectionPoint', ({ db, account }) => placeOf(db, account.enterprise))
   business.post('/gatherInbound/getStorage', ({ db }) => transferPoints(db).map(({ id }) => placeOf(db, id)))
   business.post('/gatherInbound/saveGatherInboudApp', send)

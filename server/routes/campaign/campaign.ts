@@ -40,46 +40,46 @@ function details(call: Call) {
 }
 
 /** The id of an item that is already stored, or a new one. */
-function idIn(known: { pkId?: string }[], { pkId }: { pkId?: string }) {
-  return known.some(one => one.pkId === pkId) && pkId ? pkId : newId()
+function storedIdOrNew(stored: { pkId?: string }[], { pkId }: { pkId?: string }) {
+  return stored.some(one => one.pkId === pkId) && pkId ? pkId : newId()
 }
 
-function keptProcess(process: FacilityProcess, facility?: CampaignFacility): FacilityProcess {
-  return { ...process, pkId: idIn(facility?.techList ?? [], process), technologyType: String(process.technologyType) as FacilityProcess['technologyType'] }
+function toStoredProcess(process: FacilityProcess, facility?: CampaignFacility): FacilityProcess {
+  return { ...process, pkId: storedIdOrNew(facility?.techList ?? [], process), technologyType: String(process.technologyType) as FacilityProcess['technologyType'] }
 }
 
 /** A facility that is already stored keeps its id and status, and so its checklist. */
-function keptFacility({ pkId: baseinfoId, enterId, years, technologyList }: StoredRecord, facility: CampaignFacility): CampaignFacility {
-  const known = technologyList.find(({ pkId }) => pkId && pkId === facility.pkId)
+function toStoredFacility({ pkId: baseinfoId, enterId, years, technologyList }: StoredRecord, facility: CampaignFacility): CampaignFacility {
+  const stored = technologyList.find(({ pkId }) => pkId && pkId === facility.pkId)
   return {
-    pkId: idIn(technologyList, facility),
+    pkId: storedIdOrNew(technologyList, facility),
     facilityName: facility.facilityName,
     facilityType: String(facility.facilityType) as CampaignFacility['facilityType'],
-    techList: facility.techList.map(process => keptProcess(process, known)),
+    techList: facility.techList.map(process => toStoredProcess(process, stored)),
     baseinfoId,
     enterId,
     years,
-    status: known?.status ?? '',
+    status: stored?.status ?? '',
   }
 }
 
-function keep(call: Call, status: string) {
+function save(call: Call, status: string) {
   const record = openRecord(call)
   const { createDate, createUser, enterLat, enterLgn, disposalFlag, checkReason, bz, enterType, technologyList } = call.body as StoredRecord
-  const given = Object.entries({ createDate, createUser, enterLat, enterLgn, disposalFlag, checkReason, bz, enterType }).filter(([, value]) => value !== undefined)
-  Object.assign(record, Object.fromEntries(given), {
+  const changes = Object.entries({ createDate, createUser, enterLat, enterLgn, disposalFlag, checkReason, bz, enterType }).filter(([, value]) => value !== undefined)
+  Object.assign(record, Object.fromEntries(changes), {
     status,
     createId: call.account.id,
     createLevel: areaOfAccount(call),
-    technologyList: (technologyList ?? []).map(facility => keptFacility(record, facility)),
+    technologyList: (technologyList ?? []).map(facility => toStoredFacility(record, facility)),
   })
   return { pkId: record.pkId, technologyList: record.technologyList }
 }
 
-function keepOutside(call: Call) {
+function saveExempt(call: Call) {
   if (call.body.disposalFlag !== '0' || !call.body.checkReason)
     refuse('请输入无需排查理由！')
-  return keep(call, screened)
+  return save(call, screened)
 }
 
 /** If the facility is already gone, this succeeds, so that a retry doesn't fail. */
@@ -105,8 +105,8 @@ function removeProcess(call: Call) {
 export const campaignRoutes: RouteGroup = (business) => {
   business.list('/tuseDisposalInfo/pageNewEnterList', list)
   business.post('/tuseDisposalInfo/getDisEnterInfo', details)
-  business.post('/tuseDisposalInfo/saveEnterPrise', call => keep(call, underWay))
-  business.post('/tuseDisposalInfo/saveEnterPriseNoDisposal', keepOutside)
+  business.post('/tuseDisposalInfo/saveEnterPrise', call => save(call, underWay))
+  business.post('/tuseDisposalInfo/saveEnterPriseNoDisposal', saveExempt)
   business.post('/tuseDisposalInfo/getDisposalFacility', call => recordOf(call, call.body.baseId).technologyList)
   business.post('/tuseDisposalInfo/delMeasure', removeFacility)
   business.post('/tuseDisposalInfo/delTech', removeProcess)

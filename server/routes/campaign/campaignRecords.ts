@@ -15,7 +15,7 @@ export interface StoredRecord extends CampaignRecord {
   createLevel: string
 }
 
-const taking = ['E1001', 'E1003', 'E4001', 'E1002', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014']
+const participants = ['E1001', 'E1003', 'E4001', 'E1002', 'E1004', 'E1005', 'E1007', 'E1008', 'E1009', 'E1010', 'E1011', 'E1012', 'E1013', 'E1014']
 
 /** The enterprises whose screening is under way or completed, all but the last by the county's inspector. */
 const screened: Record<string, (db: Database) => Partial<StoredRecord>> = {
@@ -39,7 +39,7 @@ const screened: Record<string, (db: Database) => Partial<StoredRecord>> = {
 }
 
 /** One record for each enterprise of the campaign; the screening fills it in. */
-export const campaignRecords = table((db): StoredRecord[] => taking.map(enterId => ({
+export const campaignRecords = table((db): StoredRecord[] => participants.map(enterId => ({
   pkId: newId(),
   enterId,
   years: db.seededAt.year(),

@@ -1,7 +1,7 @@
 import type { InvestigationRound } from '../../../src/records/campaign/rounds'
 import { table } from '../../db'
 
-/** A recheck of an enterprise. Its facilities are worked out from the investigations that belong to it. */
+/** A recheck of an enterprise. Its facilities are derived from the investigations that belong to it. */
 export interface StoredRound extends Omit<InvestigationRound, 'czsz' | 'lysz' | 'xtsz'> {
   pkId: string
   fhId: string

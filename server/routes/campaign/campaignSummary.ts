@@ -8,13 +8,13 @@ import { visibleChecks } from './problems'
 
 /** How many of these enterprises are screened, and what that found. */
 function totalOf(call: Call, records: StoredRecord[]) {
-  const done = records.filter(({ status }) => status === '7').map(({ enterId }) => enterId)
-  const found = visibleChecks(call).filter(({ enterId }) => done.includes(enterId))
+  const screenedIds = records.filter(({ status }) => status === '7').map(({ enterId }) => enterId)
+  const checks = visibleChecks(call).filter(({ enterId }) => screenedIds.includes(enterId))
   return {
     zs: records.length,
-    ytj: done.length,
-    wtqysl: new Set(found.map(({ enterId }) => enterId)).size,
-    wtsl: found.flatMap(({ problems }) => problems).length,
+    ytj: screenedIds.length,
+    wtqysl: new Set(checks.map(({ enterId }) => enterId)).size,
+    wtsl: checks.flatMap(({ problems }) => problems).length,
   }
 }
 

@@ -36,10 +36,10 @@ export interface Investigation {
 export const investigations = table((db): Investigation[] => campaignRecords(db).filter(({ enterId }) => enterId === 'E1002').flatMap(record => cityFindings(db, record)))
 
 /** Merges items with their stored versions, found by id, or by the item's text if it comes without an id. */
-export function mergeItems(items: ChecklistItem[], known: StoredItem[] = []) {
+export function mergeItems(items: ChecklistItem[], storedItems: StoredItem[] = []) {
   return items.map((item) => {
-    const earlier = known.find(({ pkId, checkContents }) => item.pkId ? pkId === item.pkId : checkContents === item.checkContents)
-    return { ...earlier, ...item, pkId: earlier?.pkId ?? newId() }
+    const stored = storedItems.find(({ pkId, checkContents }) => item.pkId ? pkId === item.pkId : checkContents === item.checkContents)
+    return { ...stored, ...item, pkId: stored?.pkId ?? newId() }
   })
 }
 
@@ -59,14 +59,14 @@ function save(call: Call) {
   const { db, account, body } = call
   const { record, facility } = facilityWith(call, body.measureId) ?? refuse('没有找到该设施')
   openRecord(call, record.pkId)
-  let kept = screeningOf(db, facility)
-  if (!kept) {
-    kept = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, dataStatus: '', createId: account.id, detailList: [] }
-    investigations(db).push(kept)
+  let investigation = screeningOf(db, facility)
+  if (!investigation) {
+    investigation = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, dataStatus: '', createId: account.id, detailList: [] }
+    investigations(db).push(investigation)
   }
-  Object.assign(kept, { dataStatus: body.dataStatus, detailList: mergeItems(body.detailList, kept.detailList) })
+  Object.assign(investigation, { dataStatus: body.dataStatus, detailList: mergeItems(body.detailList, investigation.detailList) })
   facility.status = body.dataStatus
-  return kept
+  return investigation
 }
 
 /** Ends the screening of an enterprise. */

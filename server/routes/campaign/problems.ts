@@ -89,13 +89,13 @@ function list(call: Call) {
 }
 
 /** A problem becomes a warning this many days before its deadline. */
-const notice = 7
+const warningDays = 7
 
 function warnings(call: Call) {
   return visibleChecks(call).flatMap(({ pkId, enterId, checkId, pcsj, createId, problems }) => {
     const checker = assessors(call.db).find(({ creatorId }) => creatorId === createId)
     return problems
-      .filter(problem => !isRectified(problem) && daysLeft(problem.correctiveDate) < notice)
+      .filter(problem => !isRectified(problem) && daysLeft(problem.correctiveDate) < warningDays)
       .map(({ dataFrom, checkContents, problem, correctiveAction, correctiveDate }) => ({
         ...{ pkId, checkId, createId, createDate: `${pcsj} 00:00:00`, ...placeOf(call.db, enterId) },
         ...{ pgr: checker?.checkerName, zhry: checker?.creatorName, pgbm: checker?.checkerUnit, phone: checker?.checkerPhone },
@@ -106,15 +106,15 @@ function warnings(call: Call) {
 
 function save(call: Call) {
   const { db, account, body } = call
-  const found = visibleChecks({ ...call, body: {} }).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === body.pkId) ?? refuse('没有找到该问题')
-  if (found.createId !== account.id)
+  const problem = visibleChecks({ ...call, body: {} }).flatMap(({ problems }) => problems).find(({ pkId }) => pkId === body.pkId) ?? refuse('没有找到该问题')
+  if (problem.createId !== account.id)
     refuse('整改情况由发现问题的人员填报')
   const { problemStatus, prove, problemFileList, proveDate } = body as RectificationRecord
-  const given = { problemStatus, prove, problemFileList, proveDate }
-  const fault = faultOfRectification({ ...found, ...given })
+  const changes = { problemStatus, prove, problemFileList, proveDate }
+  const fault = faultOfRectification({ ...problem, ...changes })
   if (fault)
     refuse(fault)
-  Object.assign(investigations(db).flatMap(({ detailList }) => detailList).find(({ pkId }) => pkId === found.pkId)!, given)
+  Object.assign(investigations(db).flatMap(({ detailList }) => detailList).find(({ pkId }) => pkId === problem.pkId)!, changes)
 }
 
 /** The problems that the campaign found, and their rectification. */

@@ -22,7 +22,7 @@ function recheckOf(db: Database, facility: CampaignFacility, recordId?: string) 
 }
 
 /** The latest investigation of a facility before a round: of an earlier recheck, or else of the screening. */
-function foundBefore(db: Database, facility: CampaignFacility, round?: StoredRound) {
+function previousInvestigation(db: Database, facility: CampaignFacility, round?: StoredRound) {
   const all = rounds(db)
   const earlier = round ? all.slice(0, all.indexOf(round)).reverse() : []
   return earlier.map(({ pkId }) => recheckOf(db, facility, pkId)).find(Boolean) ?? screeningOf(db, facility)
@@ -31,7 +31,7 @@ function foundBefore(db: Database, facility: CampaignFacility, round?: StoredRou
 /** A facility as part of a round. Until the round has checked it, it refers to the previous investigation. */
 function facilityIn(db: Database, record: StoredRecord, facility: CampaignFacility, round?: StoredRound): RoundFacility {
   const recheck = recheckOf(db, facility, round?.pkId)
-  const investigation = recheck ?? foundBefore(db, facility, round)
+  const investigation = recheck ?? previousInvestigation(db, facility, round)
   return {
     pkId: investigation?.pkId ?? facility.pkId!,
     facilityName: facility.facilityName,
@@ -47,8 +47,8 @@ function facilityIn(db: Database, record: StoredRecord, facility: CampaignFacili
 }
 
 function withFacilities(db: Database, record: StoredRecord, round?: StoredRound) {
-  const of = (type: string) => record.technologyList.filter(({ facilityType }) => facilityType === type).map(facility => facilityIn(db, record, facility, round))
-  return { czsz: of('2'), lysz: of('1'), xtsz: of('3') }
+  const facilitiesOfType = (type: string) => record.technologyList.filter(({ facilityType }) => facilityType === type).map(facility => facilityIn(db, record, facility, round))
+  return { czsz: facilitiesOfType('2'), lysz: facilitiesOfType('1'), xtsz: facilitiesOfType('3') }
 }
 
 /** The screening first, then every recheck. */
@@ -57,10 +57,10 @@ export function roundsOf(db: Database, record: StoredRecord): InvestigationRound
     return []
   const { createDate: pcsj, createId, createLevel: checkLevel, createUser: checkerName } = record
   const screening = { pcsj, checkLevel, checkerName, checkerUnit: checkerOf(db, createId)?.checkerUnit ?? '' }
-  const later = rounds(db).filter(({ baseinfoId }) => baseinfoId === record.pkId)
+  const rechecks = rounds(db).filter(({ baseinfoId }) => baseinfoId === record.pkId)
   return [
     { ...screening, ...withFacilities(db, record) },
-    ...later.map(round => ({ ...round, ...withFacilities(db, record, round) })),
+    ...rechecks.map(round => ({ ...round, ...withFacilities(db, record, round) })),
   ]
 }
 
@@ -73,16 +73,16 @@ function list(call: Call) {
 /** The user's open round, or a new one if they may start it. */
 function roundFor(call: Call, record: StoredRecord) {
   const { db, account } = call
-  const known = roundsOf(db, record)
-  const open = rounds(db).find(({ baseinfoId, fhStatus, fhId }) => baseinfoId === record.pkId && fhStatus === '0' && fhId === account.id)
-  if (open)
-    return open
+  const existingRounds = roundsOf(db, record)
+  const openRound = rounds(db).find(({ baseinfoId, fhStatus, fhId }) => baseinfoId === record.pkId && fhStatus === '0' && fhId === account.id)
+  if (openRound)
+    return openRound
   if (record.status !== '7')
     refuse('该企业尚未排查完成，无法复核')
-  if (isBlocked(known, known[0], account.id))
+  if (isBlocked(existingRounds, existingRounds[0], account.id))
     refuse('尚有复核未提交，无法开启新的复核！')
   const checkLevel = areaOfAccount(call)
-  if (!roundsToRecheck(known, { id: account.id, homeAddress: checkLevel }).length)
+  if (!roundsToRecheck(existingRounds, { id: account.id, homeAddress: checkLevel }).length)
     refuse('您无权复核该企业')
   const { checkerUnit = '', checkerName = account.name } = checkerOf(db, account.id) ?? {}
   const round = { pkId: newId(), baseinfoId: record.pkId, pcsj: today(), fhId: account.id, fhStatus: '0', checkLevel, checkerUnit, checkerName }
@@ -94,13 +94,13 @@ function save(call: Call) {
   const { db, account, body } = call
   const { record, facility } = facilityWith(call, body.measureId) ?? refuse('没有找到该设施')
   const { pkId: recordId } = roundFor(call, record)
-  let kept = recheckOf(db, facility, recordId)
-  if (!kept) {
-    kept = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, recordId, dataStatus: '', createId: account.id, detailList: [] }
-    investigations(db).push(kept)
+  let investigation = recheckOf(db, facility, recordId)
+  if (!investigation) {
+    investigation = { pkId: newId(), enterId: record.enterId, years: record.years, measureId: facility.pkId!, recordId, dataStatus: '', createId: account.id, detailList: [] }
+    investigations(db).push(investigation)
   }
-  Object.assign(kept, { dataStatus: body.checkStatus, detailList: mergeItems(body.detailList, kept.detailList) })
-  return replyOf(kept)
+  Object.assign(investigation, { dataStatus: body.checkStatus, detailList: mergeItems(body.detailList, investigation.detailList) })
+  return replyOf(investigation)
 }
 
 const replyOf = ({ dataStatus: checkStatus, recordId: checkId, ...investigation }: Investigation) => ({ ...investigation, checkStatus, checkId })

@@ -43,14 +43,14 @@ export const reportedWastes = table(({ seededAt }): StoredWaste[] => Object.entr
     number,
   }))))
 
-function ofEnterprise(call: Call) {
+function wastesOfEnterprise(call: Call) {
   return reportedWastes(call.db)
     .filter(({ enterId, years }) => enterId === call.body.enterId && String(years) === String(call.body.years) && visibleEnterpriseIds(call).includes(enterId))
 }
 
 function list(call: Call) {
   const { disposalType, wasteType } = call.body
-  return ofEnterprise(call)
+  return wastesOfEnterprise(call)
     .filter(waste => waste.disposalType === disposalType && matches(waste, call.body, 'wasteName', 'wasteCode'))
     .filter(({ wasteCode }) => !wasteType || wasteCode.split(',').some(code => `HW${code.slice(-2)}` === wasteType))
 }

@@ -27,7 +27,7 @@ export function cityScreening(db: Database): Partial<StoredRecord> {
 }
 
 /** Two problems, one of them overdue; `due` is the deadline in days from now. */
-const found: Record<string, [problem: string, correctiveAction: string, due: number]> = {
+const findings: Record<string, [problem: string, correctiveAction: string, due: number]> = {
   sshc02: ['废酸再生装置投入运行后未办理竣工环境保护验收', '暂停使用，完成自主验收后恢复运行', 2],
   pfhc03: ['未按照自行监测方案开展厂界酸雾监测', '委托有资质的单位补做监测', -3],
 }
@@ -37,7 +37,7 @@ export function cityFindings(db: Database, { enterId, years, technologyList }: S
   return technologyList.map(({ pkId, facilityType, techList }) => ({
     ...{ pkId: newId(), enterId, years, measureId: pkId!, dataStatus: '1', createId: inspector },
     detailList: detailListOf(checklistFor(facilityType, techList[0].technologyMitype)).map((item) => {
-      const [problem, correctiveAction, due] = found[item.secondId] ?? []
+      const [problem, correctiveAction, due] = findings[item.secondId] ?? []
       const answered = { ...item, pkId: newId(), fileList: item.dataFrom === 't5' ? [] : [sampleImage(db, 'checked', '现场照片.svg', photo)] }
       if (item.dataFrom === 't5')
         return answered

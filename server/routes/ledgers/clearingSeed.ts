@@ -1,4 +1,4 @@
-import type { Clearing as Recorded } from '../../../src/records/clearing'
+import type { Clearing as BaseClearing } from '../../../src/records/clearing'
 import { dateTimePattern } from '../../../src/records/dates'
 import { wasteFields } from '../../../src/records/waste'
 import { table } from '../../db'
@@ -8,7 +8,7 @@ import { numbersOf } from './ledgerSeed'
 import { idOfWaste, wasteCatalogue } from './wastes'
 
 /** Waste that is cleared as it arises, without a stay in storage: the servers' `basProduceInbound`. */
-export interface StoredClearing extends Recorded {
+export interface StoredClearing extends BaseClearing {
   id: string
   xtbh: string
   enterid: string
@@ -34,9 +34,9 @@ export interface SelfClearing {
   disposePerson: string
 }
 
-type Arisen = [enterid: string, wastename: string, inboundnum: string, daysAgo: number]
+type SeedRow = [enterid: string, wastename: string, inboundnum: string, daysAgo: number]
 
-const arisen: Arisen[] = [
+const seedRows: SeedRow[] = [
   ['E1001', '废活性炭', '0.15', 0],
   ['E1001', '废切削液', '0.6', 3],
   ['E1001', '废切削液', '0.42', 8],
@@ -44,7 +44,7 @@ const arisen: Arisen[] = [
   ['E1002', '含铬废液', '0.55', 1],
   ['E1007', '含油污泥', '3.2', 0],
   // More than a year, so that months can be compared.
-  ...Array.from({ length: 13 }, (_, month): Arisen => ['E1001', '废切削液', `0.${3 + month % 4}`, 38 + 30 * month]),
+  ...Array.from({ length: 13 }, (_, month): SeedRow => ['E1001', '废切削液', `0.${3 + month % 4}`, 38 + 30 * month]),
 ]
 
 const firstId = 12001
@@ -53,7 +53,7 @@ const isDisposedOf = (index: number) => index === 2 || index > 5
 /** The id of the record that left with a manifest. */
 export const clearedByManifest = '12004'
 
-export const storedClearings = table(db => arisen.map(([enterid, wastename, inboundnum, daysAgo], index): StoredClearing => {
+export const storedClearings = table(db => seedRows.map(([enterid, wastename, inboundnum, daysAgo], index): StoredClearing => {
   const waste = wasteCatalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
   const { name: enterName, contact } = enterpriseOf(db, enterid)!
   const { facilityName, facilityNo } = productionFacilities(db).find(row => row.enterid === enterid && canAccept(row, waste.wasteCode))!
@@ -74,7 +74,7 @@ export const storedClearings = table(db => arisen.map(([enterid, wastename, inbo
   }
 }))
 
-export const selfClearings = table(db => arisen.flatMap(([enterid, , , daysAgo], index): SelfClearing[] => isDisposedOf(index)
+export const selfClearings = table(db => seedRows.flatMap(([enterid, , , daysAgo], index): SelfClearing[] => isDisposedOf(index)
   ? [{
       id: String(firstId + 100 + index),
       enterid,

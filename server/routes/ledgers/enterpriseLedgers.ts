@@ -25,33 +25,33 @@ export interface LedgerRow {
 }
 
 /** Fields that have another name in requests than in rows. */
-const names: Record<string, string> = { dwmc: 'enterName', wasteType: 'wastetype', data_source: 'dataSource', disposalmethod: 'disposal' }
+const rowFields: Record<string, string> = { dwmc: 'enterName', wasteType: 'wastetype', data_source: 'dataSource', disposalmethod: 'disposal' }
 
 /** These fields must match exactly; in the others, part of the text is enough. */
-const codes = ['directory', 'status', 'wastetype', 'dataSource', 'storagelocation', 'disposal', 'sysSource', 'stype']
+const exactFields = ['directory', 'status', 'wastetype', 'dataSource', 'storagelocation', 'disposal', 'sysSource', 'stype']
 
 /** Request fields that don't filter by a field of the rows: they name the user's role or the ledger, or are handled elsewhere. */
-const others = ['accountBoundManage', 'roleFlag', 'areaCode', 'accountType', 'derectory', 'formtype', 'cleanDirectory', 'startdate', 'enddate', 'startDate', 'endDate']
+const ignoredFields = ['accountBoundManage', 'roleFlag', 'areaCode', 'accountType', 'derectory', 'formtype', 'cleanDirectory', 'startdate', 'enddate', 'startDate', 'endDate']
 
 /** The rows that match the requested area, period and fields, the newest first. */
 function select<T extends LedgerRow>(call: Call, rows: T[], time: 'intime' | 'outtime') {
   const { startdate, enddate, startDate = startdate, endDate = enddate, ...body } = call.body
-  const asked = Object.entries(body).filter(([field, value]) => value && !others.includes(field))
+  const filters = Object.entries(body).filter(([field, value]) => value && !ignoredFields.includes(field))
   const dayOf = (row: T) => String(row[time]).slice(0, 10)
   return visibleRows(rows, call)
     .filter(row => (!startDate || dayOf(row) >= startDate) && (!endDate || dayOf(row) <= endDate))
-    .filter(row => asked.every(([field, value]) => isAsked(row, names[field] ?? field, String(value).trim())))
+    .filter(row => filters.every(([field, value]) => matchesFilter(row, rowFields[field] ?? field, String(value).trim())))
     .sort((a, b) => String(b[time]).localeCompare(String(a[time])))
 }
 
-function isAsked(row: LedgerRow, field: string, value: string) {
-  const own = String(row[field] ?? '')
-  return codes.includes(field) ? own === value : own.includes(value)
+function matchesFilter(row: LedgerRow, field: string, value: string) {
+  const rowValue = String(row[field] ?? '')
+  return exactFields.includes(field) ? rowValue === value : rowValue.includes(value)
 }
 
 function sumOf(rows: LedgerRow[], label: string, field: string) {
-  const of = (inBarrels: boolean) => add(...rows.filter(({ unit }) => (unit === barrels) === inBarrels).map(row => String(row[field])))
-  return `${label}：${of(false)}吨，${of(true)}桶`
+  const total = (inBarrels: boolean) => add(...rows.filter(({ unit }) => (unit === barrels) === inBarrels).map(row => String(row[field])))
+  return `${label}：${total(false)}吨，${total(true)}桶`
 }
 
 /** All waste of producers: cleared as it arises, put into storage ("3"), or medical ("4"). */
@@ -145,9 +145,9 @@ function treated(db: Database): LedgerRow[] {
 /** What operators treated (form type "1"), or else the waste of their own that they handed over. */
 export function operatorsOutbounds(call: Call) {
   const { db, body } = call
-  const own = disposals(db).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, disposal: row.storagelocation, disposalmethod: row.storagename, sysSource: '3' }))
-  const given = handOvers(db).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, sysSource: '3', status: '1' }))
-  const rows = body.formtype === '1' ? [...treated(db), ...own] : given
+  const ownDisposals = disposals(db).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, disposal: row.storagelocation, disposalmethod: row.storagename, sysSource: '3' }))
+  const ownHandOvers = handOvers(db).map(row => ({ ...row, inbatchnumber: row.batchnumberIn, sysSource: '3', status: '1' }))
+  const rows = body.formtype === '1' ? [...treated(db), ...ownDisposals] : ownHandOvers
   return select(call, rows
     .filter(({ enterid }) => isOperator(db, enterid))
     .map(row => ({ ...withOperator(row), xkzbh: permitOf(db, row.enterid)!.licenseNo })), 'outtime')

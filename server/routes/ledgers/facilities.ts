@@ -41,12 +41,12 @@ export interface StoreFacility extends Facility {
 }
 
 /** Adds the usual facility for each enterprise that has none in the list. */
-function withOthers<T extends Facility>(listed: T[], usual: (enterid: string) => T): T[] {
+function withDefaults<T extends Facility>(listed: T[], createDefault: (enterid: string) => T): T[] {
   const others = new Set(wasteCatalogue.map(({ enterid }) => enterid).filter(id => !listed.some(({ enterid }) => enterid === id)))
-  return [...listed, ...[...others].map(usual)]
+  return [...listed, ...[...others].map(createDefault)]
 }
 
-export const productionFacilities = table((): ProductionFacility[] => withOthers([
+export const productionFacilities = table((): ProductionFacility[] => withDefaults([
   { id: 'MF1001', enterid: 'E1001', facilityNo: 'MF0001', facilityName: '数控加工中心', wasteCodes: ['900-006-09', '900-249-08', '900-041-49'] },
   { id: 'MF1002', enterid: 'E1001', facilityNo: 'MF0002', facilityName: '液压冲压生产线（二车间东侧）', wasteCodes: ['900-249-08', '900-218-08'] },
   { id: 'MF1003', enterid: 'E1001', facilityNo: 'MF0003', facilityName: '喷漆房', wasteCodes: ['900-039-49', '900-041-49'] },
@@ -67,7 +67,7 @@ export const selfDisposalFacilities = table((): SelfDisposalFacility[] => [
   { id: 'ZL2101', enterid: 'E2002', facilityNo: 'ZL0001', facilityName: '铅渣回炉装置', facilityType: 'R4', facilityAbility: '1500' },
 ])
 
-export const storeFacilities = table((): StoreFacility[] => withOthers([
+export const storeFacilities = table((): StoreFacility[] => withDefaults([
   store('E1001', 'TS1001', '危险废物贮存库', ['A01', 'A02', 'B01']),
   store('E1001', 'TS1002', '废油储罐', ['1号罐', '2号罐'], { storagetype: '贮存罐区', wasteCodes: ['900-249-08', '900-006-09', '336-064-17'] }),
   store('E1001', 'TS1003', '二车间危险废物临时贮存点（喷漆房西侧雨棚下）', ['北侧', '南侧'], { storagetype: '贮存点', wasteCodes: ['900-041-49', '900-039-49'] }),
@@ -87,7 +87,7 @@ export const storeFacilities = table((): StoreFacility[] => withOthers([
   store('E6001', 'TS6001', '异地仓库1号库', ['1排', '2排', '3排']),
 ], enterid => store(enterid, `TS${enterid}`, '危险废物贮存库', ['A区', 'B区'])))
 
-function store(enterid: string, id: string, facilityname: string, places: string[], more: Partial<StoreFacility> = {}): StoreFacility {
+function store(enterid: string, id: string, facilityname: string, places: string[], overrides: Partial<StoreFacility> = {}): StoreFacility {
   return {
     id,
     enterid,
@@ -100,7 +100,7 @@ function store(enterid: string, id: string, facilityname: string, places: string
     disposalmethod: 'S',
     facilityAbility: '200',
     places,
-    ...more,
+    ...overrides,
   }
 }
 

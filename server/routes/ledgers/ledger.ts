@@ -41,7 +41,7 @@ export interface Outbound {
 const entries = table(entrySeed)
 
 /** The storage ledger, with what is left of each entry. */
-export const ledger = (db: Database, without?: StoredManifest) => withStock(db, entries(db), without)
+export const ledger = (db: Database, excluded?: StoredManifest) => withStock(db, entries(db), excluded)
 
 const requiredOfEntry = {
   wastecode: '请选择危险废物',
@@ -73,16 +73,16 @@ function save(call: Call) {
 }
 
 /** Records waste that came into the storage of the user's enterprise. */
-export function saveEntry({ db, account }: Call, given: Omit<StoredEntry, 'id' | 'xtbh' | 'batchnumber' | 'szsbm' | 'ewmwb' | 'enterid' | 'enterName' | 'status'>) {
-  if (given.createtime > given.intime)
+export function saveEntry({ db, account }: Call, formData: Omit<StoredEntry, 'id' | 'xtbh' | 'batchnumber' | 'szsbm' | 'ewmwb' | 'enterid' | 'enterName' | 'status'>) {
+  if (formData.createtime > formData.intime)
     refuse('产生时间大于入库时间')
-  checkQuantity(given.inboundnum, given.unit, '请输入正确的入库量')
+  checkQuantity(formData.inboundnum, formData.unit, '请输入正确的入库量')
   const entry = {
-    ...given as StoredEntry,
-    ...numbersOf(newId(), String(given.wastecode), dayjs()),
+    ...formData as StoredEntry,
+    ...numbersOf(newId(), String(formData.wastecode), dayjs()),
     enterid: account.enterprise,
     enterName: enterpriseOf(db, account.enterprise)!.name,
-    inboundnum: String(given.inboundnum),
+    inboundnum: String(formData.inboundnum),
   }
   entries(db).unshift(entry)
   return entry

@@ -8,10 +8,10 @@ import { medicalLedger } from './medicalLedger'
 
 /** The entries of one waste that a manifest can draw on. */
 function picks(call: Call) {
-  return offered(ownRows(ledger, call), call)
+  return availableEntries(ownRows(ledger, call), call)
 }
 
-function offered<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status' | 'intime'>>(entries: T[], call: Call) {
+function availableEntries<T extends Pick<StockEntry, 'wastename' | 'wastecode' | 'status' | 'intime'>>(entries: T[], call: Call) {
   return entries
     .filter(({ wastename, wastecode, status }) => wastename === call.body.wastename && wastecode === call.body.wastecode && status !== '3')
     .sort((a, b) => b.intime.localeCompare(a.intime))
@@ -26,7 +26,7 @@ function handlers<S extends string>(entries: ({ intime: string } & Record<S, str
 export const ledgerPicks: RouteGroup = (business) => {
   business.post('/accountInbound/getAccountList', picks)
   business.post('/accountInbound/getCollectAccountList', picks)
-  business.post('/accountInbound/getBatteryAccountList', call => offered(ownRows(batteryStock, call), call))
+  business.post('/accountInbound/getBatteryAccountList', call => availableEntries(ownRows(batteryStock, call), call))
 
   business.post('/accountInbound/getStorer', call => handlers(ownRows(ledger, call), 'leader'))
   business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))

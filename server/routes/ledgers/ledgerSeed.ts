@@ -10,7 +10,7 @@ import { barrels } from '../../rows'
 import { canAccept, productionFacilities, selfDisposalFacilities, storeFacilities } from './facilities'
 import { wasteCatalogue } from './wastes'
 
-interface Stored {
+interface SeedRow {
   enterid: string
   wastename: string
   inboundnum: string
@@ -24,7 +24,7 @@ interface Stored {
 
 const longName = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
-const stored: Stored[] = [
+const seedRows: SeedRow[] = [
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '1.25', daysAgo: 1 },
   { enterid: 'E1001', wastename: '废切削液', inboundnum: '0.8', daysAgo: 2 },
   { enterid: 'E1001', wastename: longName, inboundnum: '0.126', daysAgo: 4 },
@@ -75,7 +75,7 @@ const stored: Stored[] = [
 export const sludgeOfMonth = (month: number) => (12.5 + month % 4 + month / 100).toFixed(2)
 
 /** Older entries with no stock left, so that periods can be compared. */
-const earlier = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Stored[] => [
+const earlier = Array.from({ length: 14 }, (_, month) => month).flatMap((month): SeedRow[] => [
   { enterid: 'E1007', wastename: '含油污泥', inboundnum: sludgeOfMonth(month), handedOver: sludgeOfMonth(month), daysAgo: 13 + 30 * month },
   ...month > 3
     ? [
@@ -85,7 +85,7 @@ const earlier = Array.from({ length: 14 }, (_, month) => month).flatMap((month):
     : [],
 ])
 
-stored.push(...earlier)
+seedRows.push(...earlier)
 
 /** The numbers that an entry gets when it is recorded. */
 export function numbersOf(id: string, wastecode: string, day: Dayjs) {
@@ -103,11 +103,11 @@ export const labelOf = (entryId: string) => `EWM${entryId}`
 
 /** The initial entries of the ledger. They never change; the ledger works on a copy. */
 export const entrySeed = table((db): StoredEntry[] => {
-  return stored.map(({ enterid, wastename, inboundnum, daysAgo, unlabelled }, index) => {
+  return seedRows.map(({ enterid, wastename, inboundnum, daysAgo, unlabelled }, index) => {
     const waste = wasteCatalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
-    const isHere = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && canAccept(row, waste.wasteCode)
-    const store = storeFacilities(db).find(isHere)!
-    const { facilityName, facilityNo } = productionFacilities(db).find(isHere)!
+    const isSuitable = (row: { enterid: string, wasteCodes?: string[] }) => row.enterid === enterid && canAccept(row, waste.wasteCode)
+    const store = storeFacilities(db).find(isSuitable)!
+    const { facilityName, facilityNo } = productionFacilities(db).find(isSuitable)!
     const { contact } = enterpriseOf(db, enterid)!
     const time = daysAgo ? db.seededAt.subtract(daysAgo, 'day').hour(8 + index % 9).minute(index * 7 % 60).second(0) : db.seededAt
     return {
@@ -137,14 +137,14 @@ export const entrySeed = table((db): StoredEntry[] => {
 /** The entry from which a quantity was handed over. */
 export function entryHandedOver(db: Database, enterid: string, wastename: string, quantity: string): Pick<StoredEntry, 'id' | 'batchnumber' | 'packagenum' | 'ewmwb'> | undefined {
   return entrySeed(db).find((_, index) => {
-    const row = stored[index]
+    const row = seedRows[index]
     return row.enterid === enterid && row.wastename === wastename && row.handedOver === quantity
   })
 }
 
 /** What enterprises utilised or disposed of on their own; in the seed, ten days after it was stored. */
 export const outbounds = table((db): Outbound[] => entrySeed(db).flatMap((entry, index) => {
-  const { disposed } = stored[index]
+  const { disposed } = seedRows[index]
   if (!disposed)
     return []
   const facility = selfDisposalFacilities(db).find(row => row.enterid === entry.enterid && canAccept(row, entry.wastecode))!

@@ -12,7 +12,7 @@ import { medicalBatchNumber, medicalEntries } from './medicalSeed'
 import { checkQuantity, withStock } from './stock'
 
 /** The ledger of medical waste, with what is left of each entry. */
-export const medicalLedger = (db: Database, without?: StoredManifest): (StoredMedicalEntry & Stock)[] => withStock(db, medicalEntries(db), without)
+export const medicalLedger = (db: Database, excluded?: StoredManifest): (StoredMedicalEntry & Stock)[] => withStock(db, medicalEntries(db), excluded)
 
 const required = {
   wastename: '请选择危险废物',
@@ -39,12 +39,12 @@ function save({ db, account, body }: Call) {
   })
 }
 
-const isLeft = ({ surplus }: Stock) => Number(surplus) > 0
+const hasStock = ({ surplus }: Stock) => Number(surplus) > 0
 
 /** A requested `surplus` of "0" means the entries that still have stock. */
 function stock(call: Call) {
   return ownRows(medicalLedger, call)
-    .filter(entry => matches(entry, call.body, 'wastename', 'batchnumber', 'wastecode') && (call.body.surplus !== '0' || isLeft(entry)))
+    .filter(entry => matches(entry, call.body, 'wastename', 'batchnumber', 'wastecode') && (call.body.surplus !== '0' || hasStock(entry)))
     .sort((a, b) => b.intime.localeCompare(a.intime))
 }
 
@@ -62,12 +62,12 @@ function totals(call: Call) {
 /** The entries of one waste that a manifest can draw on. When one of its lines is edited, the entries that this line has used up are included. */
 function picks(call: Call) {
   const { wastename, wastecode, wasteid } = call.body
-  const held = ownRows(manifests, call)
+  const pickedIds = ownRows(manifests, call)
     .flatMap(({ wasteList }) => wasteList)
     .filter(({ pkId }) => pkId === wasteid)
     .flatMap(({ wasteChildren }) => wasteChildren.map(({ accountId }) => accountId))
   return ownRows(medicalLedger, call)
-    .filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && (isLeft(entry) || held.includes(entry.id)))
+    .filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && (hasStock(entry) || pickedIds.includes(entry.id)))
     // A number here, but a string in the list, as on the real servers.
     .map(entry => ({ ...entry, surplus: Number(entry.surplus) }))
 }

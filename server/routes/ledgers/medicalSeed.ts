@@ -12,7 +12,7 @@ export interface StoredMedicalEntry extends Omit<MedicalEntry, 'surplus'> {
   ewmwb: string
 }
 
-interface Stored {
+interface SeedRow {
   enterid: string
   wastename: string
   inboundnum: string
@@ -22,7 +22,7 @@ interface Stored {
   takenBy?: string[]
 }
 
-const stored: Stored[] = [
+const seedRows: SeedRow[] = [
   { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.052', daysAgo: 0, department: '手术室' },
   { enterid: 'E4001', wastename: '损伤性废物', inboundnum: '0.018', daysAgo: 0, department: '检验科', takenBy: ['0.012'] },
   { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.12', daysAgo: 1, department: '急诊科', takenBy: ['0.086'] },
@@ -32,7 +32,7 @@ const stored: Stored[] = [
   { enterid: 'E4002', wastename: '损伤性废物', inboundnum: '0.045', daysAgo: 1, department: '环湖口腔门诊部' },
 ]
 
-export const medicalEntries = table((db): StoredMedicalEntry[] => stored.map(({ enterid, wastename, inboundnum, daysAgo, department }, index) => {
+export const medicalEntries = table((db): StoredMedicalEntry[] => seedRows.map(({ enterid, wastename, inboundnum, daysAgo, department }, index) => {
   const { wasteCode, wasteType, waste, physical, dangerousChar, unit } = wasteCatalogue.find(row => row.enterid === enterid && row.wasteName === wastename)!
   const { facilityname, storagetype, places } = storeFacilities(db).find(row => row.enterid === enterid)!
   const time = db.seededAt.subtract(daysAgo, 'day').subtract(3, 'hour')
@@ -71,7 +71,7 @@ export const medicalBatchNumber = (id: string, day: Database['seededAt']) => `YF
 /** The entry from which the manifest with this quantity takes its waste. */
 export function medicalEntryFor(db: Database, enterid: string, wastename: string, quantity: string) {
   return medicalEntries(db).find((_, index) => {
-    const row = stored[index]
+    const row = seedRows[index]
     return row.enterid === enterid && row.wastename === wastename && row.takenBy?.includes(quantity)
   })
 }

@@ -22,7 +22,7 @@ export interface Movement {
   quantity: string
 }
 
-function movement(kind: Movement['kind'], row: LedgerRow, time: unknown, quantity: unknown, more: Partial<Movement> = {}): Movement {
+function movement(kind: Movement['kind'], row: LedgerRow, time: unknown, quantity: unknown, details: Partial<Movement> = {}): Movement {
   return {
     kind,
     enterid: row.enterid,
@@ -31,7 +31,7 @@ function movement(kind: Movement['kind'], row: LedgerRow, time: unknown, quantit
     wastecode: row.wastecode,
     inBarrels: String(row.unit) === barrels,
     quantity: String(quantity ?? ''),
-    ...more,
+    ...details,
   }
 }
 
@@ -39,14 +39,14 @@ export function movements(db: Database): Movement[] {
   const entries: LedgerRow[] = [...ledger(db), ...storedClearings(db)].map(row => ({ ...row }))
   const handedOver = handOvers(db)
   const received = inbounds(db).filter(({ sysSource }) => sysSource !== '3')
-  const known = new Set(entries.map(({ id }) => id))
+  const ledgerIds = new Set(entries.map(({ id }) => id))
   const cleared = selfClearings(db).flatMap(({ produceIds, outEndTime, disposalNo }) => entries
     .filter(({ id }) => produceIds.includes(String(id)))
     .map(row => movement('treated', row, outEndTime, row.inboundnum, { method: disposalNo })))
   return [
     ...entries.map(row => movement('arisen', row, row.intime, row.inboundnum)),
     // Waste that was handed over without an entry in these ledgers counts as arisen at the hand-over.
-    ...handedOver.filter(({ entryIds }) => !(entryIds as string[]).some(id => known.has(id))).map(row => movement('arisen', row, row.outtime, row.outboundnum)),
+    ...handedOver.filter(({ entryIds }) => !(entryIds as string[]).some(id => ledgerIds.has(id))).map(row => movement('arisen', row, row.outtime, row.outboundnum)),
     ...cleared,
     ...disposals(db).map(row => movement('treated', row, row.outtime, row.outboundnum, { method: String(row.storagelocation) })),
     ...handedOver.map(row => movement('handedOver', row, row.outtime, row.outboundnum, { receiver: String(row.receiver), method: String(row.disposal) })),

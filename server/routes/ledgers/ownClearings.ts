@@ -60,8 +60,8 @@ function dispose(call: Call) {
 }
 
 function recordsOf(call: Call, ids: string[]) {
-  const own = ownRows(clearings, call)
-  return [...new Set(ids)].map(id => own.find(row => row.id === id) ?? refuse('所选台账不是本单位的台账'))
+  const ownRecords = ownRows(clearings, call)
+  return [...new Set(ids)].map(id => ownRecords.find(row => row.id === id) ?? refuse('所选台账不是本单位的台账'))
 }
 
 function disposal(call: Call) {
@@ -84,7 +84,7 @@ function withDisposalTime(disposals: SelfClearing[]) {
 }
 
 /** Manifests for which no record has been picked yet. */
-function awaited(call: Call): Partial<Clearing>[] {
+function pendingManifests(call: Call): Partial<Clearing>[] {
   return ownRows(manifests, call)
     .filter(({ dataSource, status }) => dataSource === '1' && ['0', '1'].includes(status))
     .flatMap(({ id, paperno, createDate, wasteList }) => wasteList.map(({ pkId, wastename, wastecode, unit, outnum }) =>
@@ -94,7 +94,7 @@ function awaited(call: Call): Partial<Clearing>[] {
 /** An enterprise's own ledger of what it clears as it arises, the newest first. */
 export function ownClearings(call: Call) {
   const { status, directory } = call.body
-  return [...ownRows(clearings, call).map(withDisposalTime(selfClearings(call.db))), ...awaited(call)]
+  return [...ownRows(clearings, call).map(withDisposalTime(selfClearings(call.db))), ...pendingManifests(call)]
     .filter(row => matches(row, call.body, 'wastename', 'wastecode') && (!status || row.status === status) && (!directory || row.directory === directory))
     .sort((a, b) => b.intime!.localeCompare(a.intime!))
 }

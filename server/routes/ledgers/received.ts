@@ -59,7 +59,7 @@ const collections = table(db => [
 ])
 
 /** The waste that operators produce themselves, from their storage ledger. */
-function secondary(db: Database): LedgerRow[] {
+function ownWaste(db: Database): LedgerRow[] {
   return ledger(db).filter(({ enterid }) => isOperator(db, enterid)).map(row => ({
     ...row,
     receivednum: row.inboundnum,
@@ -89,5 +89,5 @@ export function inbounds(db: Database): LedgerRow[] {
     const treated = treatments(db).find(({ receivedId }) => receivedId === row.id)
     return { ...row, status: !treated ? '0' : treated.quantity === String(row.receivednum) ? '2' : '1' }
   })
-  return [...received, ...secondary(db)]
+  return [...received, ...ownWaste(db)]
 }

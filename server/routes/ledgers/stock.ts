@@ -35,11 +35,11 @@ function holdsStock(manifest: StoredManifest) {
   return manifest.status !== '7' && (isMedical(manifest) || Number(manifest.status) >= 2)
 }
 
-/** Everything that has left the ledgers, except with the manifest `without`. */
-export function withdrawals(db: Database, without?: StoredManifest): Withdrawal[] {
+/** Everything that has left the ledgers, except with the manifest `excluded`. */
+export function withdrawals(db: Database, excluded?: StoredManifest): Withdrawal[] {
   const disposed = outbounds(db).flatMap(({ wasteResult }) => wasteResult.map(({ id, outNum }) => ({ entryId: id, quantity: outNum })))
   const transferred = manifests(db)
-    .filter(manifest => manifest !== without && holdsStock(manifest))
+    .filter(manifest => manifest !== excluded && holdsStock(manifest))
     .flatMap(manifest => acceptedWastes(manifest.wasteList)
       .flatMap(({ wasteChildren }) => wasteChildren)
       .map(({ accountId, outNumber }) => ({ entryId: accountId, quantity: outNumber, manifest })))
@@ -49,21 +49,21 @@ export function withdrawals(db: Database, without?: StoredManifest): Withdrawal[
   return [...disposed, ...cleared, ...transferred]
 }
 
-/** Entries of a ledger with what is left of each. What the manifest `without` has taken counts as still there. */
-export function withStock<T extends Inbound>(db: Database, entries: T[], without?: StoredManifest): (T & Stock)[] {
-  const out = withdrawals(db, without)
+/** Entries of a ledger with what is left of each. What the manifest `excluded` has taken counts as still there. */
+export function withStock<T extends Inbound>(db: Database, entries: T[], excluded?: StoredManifest): (T & Stock)[] {
+  const withdrawn = withdrawals(db, excluded)
   return entries.map((entry) => {
-    const taken = out.filter(({ entryId }) => entryId === entry.id).map(({ quantity }) => quantity)
-    const surplus = subtract(entry.inboundnum, ...taken)
-    return { ...entry, surplus: String(surplus), status: surplus === 0 ? '3' : taken.length ? '2' : '1' }
+    const quantities = withdrawn.filter(({ entryId }) => entryId === entry.id).map(({ quantity }) => quantity)
+    const surplus = subtract(entry.inboundnum, ...quantities)
+    return { ...entry, surplus: String(surplus), status: surplus === 0 ? '3' : quantities.length ? '2' : '1' }
   })
 }
 
 /** Refuses the request unless these entries have enough stock for all picks together. */
 export function requireStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) {
-  for (const key of new Set(picks.map(({ accountId }) => accountId))) {
-    const { unit, batchnumber, surplus } = entries.find(({ id }) => id === key) ?? refuse('所选台账不是本单位的台账')
-    const quantities = picks.filter(({ accountId }) => accountId === key).map(({ outNumber }) => outNumber)
+  for (const entryId of new Set(picks.map(({ accountId }) => accountId))) {
+    const { unit, batchnumber, surplus } = entries.find(({ id }) => id === entryId) ?? refuse('所选台账不是本单位的台账')
+    const quantities = picks.filter(({ accountId }) => accountId === entryId).map(({ outNumber }) => outNumber)
     quantities.forEach(quantity => checkQuantity(quantity, unit, '请输入正确的出库量'))
     if (add(...quantities) > Number(surplus))
       refuse(`出库量大于库存量：批次${batchnumber}的库存量为${surplus}`)

@@ -1,10 +1,10 @@
-import type { Waste as Listed } from '../../../src/records/waste'
+import type { Waste as BaseWaste } from '../../../src/records/waste'
 import type { RouteGroup } from '../../api'
 import dayjs from 'dayjs'
 import { table } from '../../db'
 import { barrels, matches, ownRows, tonnes } from '../../rows'
 
-export interface Waste extends Listed {
+export interface Waste extends BaseWaste {
   enterid: string
   /** What it consists of. */
   situation: string

@@ -26,9 +26,9 @@ function crewOf(call: Call, { yenterid }: StoredManifest) {
   const car = cars(db).find(row => row.platenumbe === (body.platenumbe ?? body.platenumber)) ?? refuse('请选择运输车辆！')
   const escort = escorts(db).find(({ pkId }) => pkId === body.escortid)
   const trailer = trailers(db).find(({ platenumbe }) => platenumbe === body.listing)
-  if ([driver, car, escort, trailer].some(own => own && own.enterid !== yenterid))
+  if ([driver, car, escort, trailer].some(resource => resource && resource.enterid !== yenterid))
     refuse('司机、车辆和押运员须属于该联单的运输单位')
-  remember(driver, car.platenumbe, escort?.pkId)
+  rememberCrew(driver, car.platenumbe, escort?.pkId)
   return {
     driverid: driver.driverid,
     drivername: driver.drivername,
@@ -53,7 +53,7 @@ function driverFor({ db, account, body }: Call) {
 }
 
 /** The next dispatch preselects the driver's last vehicle and escort. */
-function remember(driver: Driver, platenumber: string, escortid = '') {
+function rememberCrew(driver: Driver, platenumber: string, escortid = '') {
   Object.assign(driver, { platenumber, escortid })
 }
 
@@ -90,9 +90,9 @@ export function collectSeveral(call: Call) {
   if (!chosen.length)
     refuse('请选择要出库的联单')
   const [{ wasteList: [line] }, ...others] = chosen
-  const taken = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
+  const quantity = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
   const crews = chosen.map(manifest => crewOf(call, manifest))
-  Object.assign(line, shortened(line, taken))
+  Object.assign(line, shortened(line, quantity))
   chosen.forEach((manifest, index) => collect(db, manifest, crews[index]))
 }
 

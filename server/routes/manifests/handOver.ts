@@ -46,7 +46,7 @@ export function fillIn(call: Call) {
     cphone: body.clinkmantel,
     wasteList: [],
   }
-  manifest.wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  manifest.wasteList = linesOf(body).map(line => toStoredLine(manifest, line))
   if (isMedical(manifest))
     drawOnLedger(call, manifest, manifest.wasteList)
   manifests(db).unshift(manifest)
@@ -59,15 +59,15 @@ function linesOf({ wasteList }: Call['body']): WasteLine[] {
 }
 
 /** Merges a line into its stored version; a new line gets its ids. */
-function keptLine({ id, paperno, wasteList }: StoredManifest, line: WasteLine): StoredLine {
-  const known = wasteList?.find(({ pkId }) => pkId === line.pkId)
-  const key = known?.pkId ?? newId()
-  return { ...known, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
+function toStoredLine({ id, paperno, wasteList }: StoredManifest, line: WasteLine): StoredLine {
+  const stored = wasteList?.find(({ pkId }) => pkId === line.pkId)
+  const key = stored?.pkId ?? newId()
+  return { ...stored, ...line, id: key, pkId: key, manifestId: id, paperno, outnum: String(line.outnum), wasteChildren: line.wasteChildren ?? [] }
 }
 
 /** The fields that the entries of all ledgers share. */
 type Entry = Inbound & Stock & Pick<LedgerEntry, 'packagenum' | 'ewmwb'> & { enterid: string }
-type Ledger = (db: Database, without?: StoredManifest) => Entry[]
+type Ledger = (db: Database, excluded?: StoredManifest) => Entry[]
 
 /** The ledgers that manifests draw on, by `dataSource`; all others draw on the storage ledger. */
 const ledgers: Record<string, Ledger> = { 1: clearings, 2: batteryStock, 6: medicalLedger }
@@ -78,7 +78,7 @@ export function handOver(call: Call) {
   const { outPerson, transportPerson, imglist } = body
   if (!outPerson || !transportPerson)
     refuse('请填写出库部门经办人和运送部门经办人')
-  const wasteList = linesOf(body).map(line => keptLine(manifest, line))
+  const wasteList = linesOf(body).map(line => toStoredLine(manifest, line))
   if (planOfLines(db, wasteList).planNo !== manifest.planno)
     refuse('废物不在该联单的转移计划中')
   drawOnLedger(call, manifest, wasteList)

@@ -10,26 +10,26 @@ import { addPoint, parsePosition } from './tracks'
 /** The number of a manifest whose transport a visitor can track without an account. */
 export const trackedNumber = () => provincialNumber({ id: '20007', countrycode: '660101' })
 
-const numbered = (db: Database, number: unknown) => manifests(db).filter(({ paperno, resPaperno }) => [paperno, resPaperno].includes(String(number)))
+const manifestsNumbered = (db: Database, number: unknown) => manifests(db).filter(({ paperno, resPaperno }) => [paperno, resPaperno].includes(String(number)))
 
 /** The national location service, which knows every manifest and accepts its positions from any phone. */
 export const locationService = {
-  '/location/mobile/getYcKsld/:number': answer((db, c) => numbered(db, c.req.param('number')).map(asKnown)),
+  '/location/mobile/getYcKsld/:number': answer((db, c) => manifestsNumbered(db, c.req.param('number')).map(toNationalRecord)),
   '/location/mobile/saveDeviceData': answer(() => {}),
   '/location/mobile/savePoints': answer(async (db, c) => {
     const body = await bodyOf(c)
-    const [manifest] = numbered(db, body.ksldbh)
+    const [manifest] = manifestsNumbered(db, body.ksldbh)
     if (!manifest || !body.phone)
       refuse('没有找到该联单')
     addPoint(db, manifest.id, { place: parsePosition(body), time: body.time || now() })
   }),
 }
 
-function answer(work: (db: Database, c: Context) => unknown) {
-  return async (db: Database, c: Context) => c.json(await envelope(() => work(db, c)))
+function answer(handle: (db: Database, c: Context) => unknown) {
+  return async (db: Database, c: Context) => c.json(await envelope(() => handle(db, c)))
 }
 
-function asKnown({ paperno, createDate, cunitname, cunitAddress, junitname, munitaddress }: StoredManifest) {
+function toNationalRecord({ paperno, createDate, cunitname, cunitAddress, junitname, munitaddress }: StoredManifest) {
   return {
     ksldbh: paperno,
     wfycrq: createDate,

@@ -8,14 +8,14 @@ import { barrels } from '../../rows'
 import { isRejected, requests } from '../plans/requests'
 import { acceptedWastes, canTake, driverNamed, isDrivenBy, isVisible, manifests } from './manifests'
 
-type Asked = Record<string, unknown>
+type Filters = Record<string, unknown>
 
-type Test = (manifest: StoredManifest, value: string, db: Database, asked: Asked) => boolean
+type Test = (manifest: StoredManifest, value: string, db: Database, filters: Filters) => boolean
 
 const isSame = (field: string): Test => (manifest, value) => String(manifest[field] ?? '') === value
 const hasText = (field: string): Test => (manifest, value) => String(manifest[field] ?? '').includes(value.trim())
 const hasWaste = (field: string): Test => ({ wasteList }, value) => wasteList.some(line => String(line[field] ?? '').includes(value.trim()))
-const isHis: Test = (manifest, value, db) => isDrivenBy(manifest, driverNamed(db, value))
+const hasDriver: Test = (manifest, value, db) => isDrivenBy(manifest, driverNamed(db, value))
 
 /** The filter for each request field. Empty fields, and those that aren't listed here, don't filter. */
 const tests: Record<string, Test> = {
@@ -31,7 +31,7 @@ const tests: Record<string, Test> = {
   wastename: hasWaste('wastename'),
   wastecode: hasWaste('wastecode'),
   /** A warehouse also ends the transports that arrive there, so its list of manifests to finish includes those under way. */
-  status: (manifest, value, _world, { manageWarehouseId }) => manifest.status === value || (!!manageWarehouseId && value === '4' && manifest.status === '3'),
+  status: (manifest, value, _db, { manageWarehouseId }) => manifest.status === value || (!!manageWarehouseId && value === '4' && manifest.status === '3'),
   enterid: isSame('enterid'),
   enterId: isSame('enterid'),
   jenterid: isSame('jenterid'),
@@ -47,23 +47,23 @@ const tests: Record<string, Test> = {
   bjenddate: ({ jtime }, value) => !!jtime && jtime.slice(0, 10) <= value,
   belmar: (manifest, value) => value !== '1' || isInternal(manifest),
   provincecode: ({ provincecode, jprovincecode }, value) => [provincecode, jprovincecode].includes(value),
-  hisdriverid: isHis,
-  driveruserid: isHis,
-  drivertel: isHis,
+  hisdriverid: hasDriver,
+  driveruserid: hasDriver,
+  drivertel: hasDriver,
   // Manifests that aren't dispatched yet have no driver: the list shows those that this driver may take.
-  driverid: (manifest, value, db, asked) => String(asked.status) === '0'
+  driverid: (manifest, value, db, filters) => String(filters.status) === '0'
     ? canTake(manifest, driverNamed(db, value))
-    : isHis(manifest, value, db, asked),
+    : hasDriver(manifest, value, db, filters),
 }
 
-function select(call: Call, asked: Asked) {
-  const wanted = Object.entries(asked).filter(([field, value]) => tests[field] && (value ?? '') !== '')
+function select(call: Call, filters: Filters) {
+  const activeFilters = Object.entries(filters).filter(([field, value]) => tests[field] && (value ?? '') !== '')
   return manifests(call.db).filter(manifest => isVisible(call, manifest)
-    && wanted.every(([field, value]) => tests[field](manifest, String(value), call.db, asked)))
+    && activeFilters.every(([field, value]) => tests[field](manifest, String(value), call.db, filters)))
 }
 
 /** The filters of each list whose rows can be counted, by its name in the request; `query` is the id of an enterprise or driver. */
-const lists: Record<string, (query: unknown) => Asked> = {
+const lists: Record<string, (query: unknown) => Filters> = {
   cfqy: enterid => ({ enterid }),
   cfqydb: enterid => ({ enterid, status: 1, isGreen: '0' }),
   jyqy: jenterid => ({ jenterid }),
@@ -92,16 +92,16 @@ function row(manifest: StoredManifest) {
 export const page = (call: Call) => select(call, call.body).map(row)
 
 /** The manifest field that holds the user's enterprise, by role; drivers send no role. */
-const ownParts: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
+const partyFields: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
 
 function totals(call: Call) {
   const { account, body } = call
-  const own = account.roles.includes('sj') ? { driverid: account.id } : { [ownParts[body.roleType]]: account.enterprise }
-  const found = select(call, { ...own, ...body })
+  const ownFilter = account.roles.includes('sj') ? { driverid: account.id } : { [partyFields[body.roleType]]: account.enterprise }
+  const found = select(call, { ...ownFilter, ...body })
   const sum = (field: 'outnum' | 'receptionmass') => {
     const lines = found.filter(({ status }) => status !== '7').flatMap(({ wasteList }) => acceptedWastes(wasteList))
-    const of = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
-    return `${of(false)}吨，${of(true)}桶`
+    const total = (inBarrels: boolean) => add(...lines.filter(({ unit }) => (unit === barrels) === inBarrels).map(line => line[field]))
+    return `${total(false)}吨，${total(true)}桶`
   }
   return [`联单数量：${found.length}份`, `移出量：${sum('outnum')}`, `接受量：${sum('receptionmass')}`]
 }

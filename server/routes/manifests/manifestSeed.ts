@@ -17,7 +17,7 @@ import { drivers } from '../transport/transport'
 import { carrierBlock, crewBlock, planBlock } from './manifestBlocks'
 import { nationalNumber, provincialNumber } from './manifestNumbers'
 
-interface Filed {
+interface SeedRow {
   plan: string
   /** Wastes of the plan, with their quantities. */
   wastes: Record<string, string>
@@ -35,7 +35,7 @@ interface Filed {
 const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
 /** Some tests count the manifests of the drivers D3101 and D3102. */
-const filed: Filed[] = [
+const seedRows: SeedRow[] = [
   { plan: '1001', wastes: { 废矿物油: '1.2', 废切削液: '0.8' }, status: '0', daysAgo: 0 },
   { plan: '1001', wastes: { 废活性炭: '0.4' }, status: '0', daysAgo: 1, reported: '' },
   { plan: '1001', wastes: { 废矿物油: '0.75', 废油漆桶: '20' }, status: '1', daysAgo: 2 },
@@ -67,7 +67,7 @@ const filed: Filed[] = [
 ]
 
 /** What other producers hand over month by month, so that periods can be compared. */
-const everyMonth: Filed[] = Array.from({ length: 14 }, (_, month) => month).flatMap((month): Filed[] => [
+const everyMonth: SeedRow[] = Array.from({ length: 14 }, (_, month) => month).flatMap((month): SeedRow[] => [
   { plan: '1201', wastes: { 含油污泥: sludgeOfMonth(month) }, status: '5', daysAgo: 10 + 30 * month, driver: 'D3201' },
   { plan: '1202', wastes: { 涂料废渣: String(1.2 + month % 3), 废清洗溶剂: '0.85' }, status: '5', daysAgo: 17 + 30 * month, driver: 'D3201' },
   { plan: '1203', wastes: { 抗生素菌渣: String(15 + month % 5) }, status: '5', daysAgo: 24 + 30 * month, driver: 'D3201' },
@@ -75,14 +75,14 @@ const everyMonth: Filed[] = Array.from({ length: 14 }, (_, month) => month).flat
 ])
 
 /** Only one edition has remote warehouses. */
-const fromAndToWarehouses: Filed[] = [
+const fromAndToWarehouses: SeedRow[] = [
   { plan: '6001', wastes: { 废油漆桶: '80' }, status: '1', daysAgo: 2, dataSource: '8', warehouse: shippingWarehouseFields },
   { plan: '6002', wastes: { 废活性炭: '1.2' }, status: '4', daysAgo: 2, dataSource: '8', warehouse: shippingWarehouseFields },
   { plan: '1001', wastes: { 废矿物油: '1.1' }, status: '4', daysAgo: 2, warehouse: receivingWarehouseFields },
 ]
 
 /** Abandoned waste without a producer, for which an authority files the manifest. */
-const found: Partial<StoredManifest> = {
+const abandonedWaste: Partial<StoredManifest> = {
   enterid: '',
   cunitname: '东湖区废弃厂房（无主废物）',
   cunitAddress: '青岚省甲城市东湖区旧厂街3号',
@@ -93,13 +93,13 @@ const found: Partial<StoredManifest> = {
   manageId: undefined,
 }
 
-const substitutes: Filed[] = [
-  { plan: '1001', wastes: { 废矿物油: '0.6' }, status: '0', daysAgo: 0, dataSource: '4', more: found },
-  { plan: '1001', wastes: { 废活性炭: '1.8' }, status: '1', daysAgo: 1, dataSource: '4', driver: 'D3102', more: found },
+const substitutes: SeedRow[] = [
+  { plan: '1001', wastes: { 废矿物油: '0.6' }, status: '0', daysAgo: 0, dataSource: '4', more: abandonedWaste },
+  { plan: '1001', wastes: { 废活性炭: '1.8' }, status: '1', daysAgo: 1, dataSource: '4', driver: 'D3102', more: abandonedWaste },
 ]
 
 export function manifestSeed(db: Database): StoredManifest[] {
-  return [...filed, ...db.edition === 'belmar' ? [...fromAndToWarehouses, ...substitutes] : [], ...everyMonth]
+  return [...seedRows, ...db.edition === 'belmar' ? [...fromAndToWarehouses, ...substitutes] : [], ...everyMonth]
     .map((row, index) => manifest(db, row, String(20001 + index)))
     .sort((a, b) => b.createDate.localeCompare(a.createDate))
 }
@@ -107,18 +107,18 @@ export function manifestSeed(db: Database): StoredManifest[] {
 /** The `sendstatus` of each status, when all steps are reported. */
 const reportedAt = ['0', '0', '1', '5', '2', '3', '2', '1']
 
-function manifest(db: Database, row: Filed, id: string): StoredManifest {
+function manifest(db: Database, row: SeedRow, id: string): StoredManifest {
   const planNo = planNumber(row.plan)
   const plan = [...approvedRequests(db), ...plans(db)].find(plan => plan.planNo === planNo)!
   const times = timesOf(db, row)
-  const numbered = { id, countrycode: plan.countyCode }
-  const paperno = provincialNumber(numbered)
+  const numberParts = { id, countrycode: plan.countyCode }
+  const paperno = provincialNumber(numberParts)
   const driver = drivers(db).find(({ driverid }) => driverid === (row.driver ?? 'D3101'))!
   return {
     id,
     pkId: id,
     paperno,
-    resPaperno: row.reported === '' ? null : nationalNumber(numbered),
+    resPaperno: row.reported === '' ? null : nationalNumber(numberParts),
     systemSource: 'APP',
     dataSource: row.dataSource ?? '0',
     tranManifestType: plan.tranType,
@@ -138,15 +138,15 @@ function manifest(db: Database, row: Filed, id: string): StoredManifest {
 const stepTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
 /** Recent manifests took their last step half an hour ago, or were finished just now; older ones the day after they were filed. */
-function timesOf({ seededAt }: Database, { status, daysAgo }: Filed) {
+function timesOf({ seededAt }: Database, { status, daysAgo }: SeedRow) {
   const first = seededAt.subtract(daysAgo, 'day').subtract(2, 'hour')
   const last = daysAgo > 3 ? first.add(1, 'day') : seededAt.subtract(status === '5' ? 0 : 30, 'minute')
-  const taken = { 6: 5, 7: 2 }[status] ?? Number(status)
-  return Object.fromEntries(stepTimes.slice(0, taken + 1).map((field, step) =>
-    [field, first.add(last.diff(first) * step / (taken || 1), 'millisecond').format(dateTimePattern)])) as { createDate: string, starttime?: string }
+  const lastStep = { 6: 5, 7: 2 }[status] ?? Number(status)
+  return Object.fromEntries(stepTimes.slice(0, lastStep + 1).map((field, step) =>
+    [field, first.add(last.diff(first) * step / (lastStep || 1), 'millisecond').format(dateTimePattern)])) as { createDate: string, starttime?: string }
 }
 
-function line(db: Database, { status, wastes, dataSource }: Filed, { enterId, tranType, planNo }: TransferPlan, name: string, keys: { manifestId: string, paperno: string, pkId: string }): StoredLine {
+function line(db: Database, { status, wastes, dataSource }: SeedRow, { enterId, tranType, planNo }: TransferPlan, name: string, keys: { manifestId: string, paperno: string, pkId: string }): StoredLine {
   const planned = (tranType === '2' ? requestWastes : planWastes)(db).find(row => row.planNo === planNo && row.wasteName === name)!
   const outnum = wastes[name]
   const packagenumber = planned.unit === barrels ? outnum : String(Math.ceil(Number(outnum)))
@@ -162,11 +162,11 @@ function line(db: Database, { status, wastes, dataSource }: Filed, { enterId, tr
     containertype: '1',
     packagenumber,
     wasteChildren: Number(status) > 1 || dataSource === '6' ? [{ pkId: `${keys.pkId}01`, outNumber: outnum, ...batchOf(db, enterId, name, outnum, packagenumber, dataSource) }] : [],
-    ...status === '5' && received(name, outnum, packagenumber, planned.disposalMethod),
+    ...status === '5' && receptionFields(name, outnum, packagenumber, planned.disposalMethod),
   }
 }
 
-function received(selfwastename: string, receptionmass: string, packnum: string, disposaltype: string) {
+function receptionFields(selfwastename: string, receptionmass: string, packnum: string, disposaltype: string) {
   return { receptionopinion: '0', receptionaim: '1', receptionmass, discrepancies: '1', disposaltype, packtype: '1', packnum, selfwastename }
 }
 

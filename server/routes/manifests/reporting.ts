@@ -19,15 +19,15 @@ export const reports = [
 
 export type Report = typeof reports[number]
 
-const framing: Edition[] = ['belmar', 'morvek', 'falden', 'pelvar', 'dunmar']
+const reportingEditions: Edition[] = ['belmar', 'morvek', 'falden', 'pelvar', 'dunmar']
 
 /** The editions whose app reports a step right after it was taken, by `dataSource`; "0" also applies to those that aren't listed. */
 const reportedByApp: Record<Report['step'], Record<string, Edition[]>> = {
-  cf: { 0: framing, 1: framing, 4: [], 6: ['falden'] },
-  gx: { 0: framing, 4: [], 6: ['falden'] },
-  ys: { 0: [...framing, 'R37'], 4: [], 6: ['falden'] },
-  dd: { 0: [...framing, 'R37'], 4: [], 6: ['falden', 'R37'] },
-  jy: { 0: framing, 6: ['falden'] },
+  cf: { 0: reportingEditions, 1: reportingEditions, 4: [], 6: ['falden'] },
+  gx: { 0: reportingEditions, 4: [], 6: ['falden'] },
+  ys: { 0: [...reportingEditions, 'R37'], 4: [], 6: ['falden'] },
+  dd: { 0: [...reportingEditions, 'R37'], 4: [], 6: ['falden', 'R37'] },
+  jy: { 0: reportingEditions, 6: ['falden'] },
 }
 
 function isReportedByApp(edition: Edition, manifest: StoredManifest, { step }: Report) {
@@ -38,8 +38,8 @@ function isReportedByApp(edition: Edition, manifest: StoredManifest, { step }: R
 const isCancelled = ({ status }: StoredManifest) => status === '7'
 
 export function isReported(manifest: StoredManifest, report: Report) {
-  const last = reports.findIndex(({ sendstatus }) => sendstatus === manifest.sendstatus)
-  return report.step === 'cf' ? !!manifest.resPaperno : reports.indexOf(report) <= last
+  const lastReported = reports.findIndex(({ sendstatus }) => sendstatus === manifest.sendstatus)
+  return report.step === 'cf' ? !!manifest.resPaperno : reports.indexOf(report) <= lastReported
 }
 
 /** The first step that was taken but not reported yet. */

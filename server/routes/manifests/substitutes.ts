@@ -16,7 +16,7 @@ import { reportOwnSteps } from './reporting'
 import { advance, manifestFor, steps } from './steps'
 
 /** An authority files a manifest for a producer without an account. It isn't based on a transfer plan. */
-function file({ db, account, body }: Call) {
+function fileManifest({ db, account, body }: Call) {
   const { manifest = {}, manifestWaste = {}, remarks = {} } = body
   const { area } = enterpriseOf(db, account.enterprise)!
   if (!account.authority || !isWithin(manifest.countrycode ?? '', area))
@@ -57,7 +57,7 @@ function file({ db, account, body }: Call) {
 }
 
 /** Filters by period and area, which the enterprises' own lists don't do. */
-function listed(call: Call) {
+function list(call: Call) {
   const { startdate = '', enddate = '', areaCode = '' } = call.body
   return (page(call) as StoredManifest[]).filter(({ createDate, countrycode }) =>
     startdate <= createDate.slice(0, 10) && (!enddate || createDate.slice(0, 10) <= enddate) && isWithin(countrycode, areaCode))
@@ -80,8 +80,8 @@ function remove(call: Call) {
 }
 
 export const substitutes: RouteGroup = (business) => {
-  business.list('/tBasTranManifestHandle/manageHandle', listed)
-  business.post('/tBasTranManifestHandle/saveManifestHandle', file)
+  business.list('/tBasTranManifestHandle/manageHandle', list)
+  business.post('/tBasTranManifestHandle/saveManifestHandle', fileManifest)
   business.post('/tBasTranManifestHandle/saveManageHandleOut', handOver)
   business.delete('/tBasTranManifestHandle/:paperno', remove)
 }

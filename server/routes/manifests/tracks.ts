@@ -27,9 +27,9 @@ const secondsBetween = (from: string, to?: string) => dayjs(to).diff(dayjs(from)
 const startOf = ({ enterid, countrycode }: StoredManifest) => enterid || countrycode
 
 /** The vehicle's route since the start, as its own GPS device reports it. */
-function drivenSince(db: Database, manifest: StoredManifest, every?: number) {
+function drivenSince(db: Database, manifest: StoredManifest, interval?: number) {
   const { jenterid, starttime, arrivetime } = manifest
-  return positionsAlong(route(db, startOf(manifest), jenterid), secondsBetween(starttime!, arrivetime), every)
+  return positionsAlong(route(db, startOf(manifest), jenterid), secondsBetween(starttime!, arrivetime), interval)
 }
 
 const tracks = table((db): Track[] => manifestSeed(db)
@@ -83,7 +83,7 @@ export function addPoint(db: Database, manifestId: string, point: TrackPoint) {
   if (!trackOf(db, manifestId))
     tracks(db).push({ manifestId, points: [] })
   const { points } = trackOf(db, manifestId)!
-  if (points.some(known => isDeepStrictEqual(known, point)))
+  if (points.some(existing => isDeepStrictEqual(existing, point)))
     return
   const next = points.findIndex(({ time }) => time > point.time)
   points.splice(next < 0 ? points.length : next, 0, point)

@@ -9,11 +9,11 @@ import { nationalManifest } from './nationalManifests'
 
 /** The national manifest service: returns each reported manifest with its own field names, without a sign-in. */
 export const nationalBills = {
-  '/national/commonBillList/getBillForDetails': answer('1'),
-  '/national/commonBillList/getBillForKSAppDetails': answer('2'),
+  '/national/commonBillList/getBillForDetails': detailsHandler('1'),
+  '/national/commonBillList/getBillForKSAppDetails': detailsHandler('2'),
 }
 
-function answer(tranManifestType: string) {
+function detailsHandler(tranManifestType: string) {
   return async (db: Database, c: Context) => {
     const { countryPlanNo } = await bodyOf(c)
     const manifest = countryPlanNo && nationalManifest(db, countryPlanNo, tranManifestType)

@@ -39,29 +39,29 @@ const kinds: Record<string, string> = {
   E7001: '食品包装有限公司',
 }
 
-const first = [...'恒泰华瑞金盛宏兴永安天正长顺东方新中德广']
-const second = [...'达源丰泽利通康宁和信益诚远航峰业明辉隆昌强创晟润腾']
+const firstCharacters = [...'恒泰华瑞金盛宏兴永安天正长顺东方新中德广']
+const secondCharacters = [...'达源丰泽利通康宁和信益诚远航峰业明辉隆昌强创晟润腾']
 const surnames = [...'赵钱孙李周吴郑王冯陈卫蒋沈韩杨朱秦许何吕']
 const givenNames = ['建国', '秀英', '伟', '丽', '志强', '敏', '静', '磊', '洋', '艳', '勇', '军', '杰']
 
 const counties = areaTree().flatMap(province => province.children!.flatMap(city => city.children!))
 
-let others: NationalEnterprise[] | undefined
+let generatedEnterprises: NationalEnterprise[] | undefined
 
-/** 10,000 generated enterprises that exist only in the national lists. Created on first use, the same in every world. */
-function othersLike(known: NationalEnterprise[]) {
-  const models = Object.entries(kinds).map(([id, kind]) => ({ kind, row: known.find(({ qybh }) => qybh === id)! }))
-  return others ??= Array.from({ length: first.length * second.length * models.length }, (_, index) => {
-    const name = Math.floor(index / models.length)
+/** 10,000 generated enterprises that exist only in the national lists. Created on first use, the same in every database. */
+function generateEnterprises(appEnterprises: NationalEnterprise[]) {
+  const models = Object.entries(kinds).map(([id, kind]) => ({ kind, row: appEnterprises.find(({ qybh }) => qybh === id)! }))
+  return generatedEnterprises ??= Array.from({ length: firstCharacters.length * secondCharacters.length * models.length }, (_, index) => {
+    const nameIndex = Math.floor(index / models.length)
     const { kind, row } = models[index % models.length]
-    const { value: area, label } = counties[(index + name) % counties.length]
+    const { value: area, label } = counties[(index + nameIndex) % counties.length]
     const [dwszsf, dwszcs, dwszqx] = levelsOf(area)
     const serial = String(index + 1).padStart(5, '0')
-    const contact = surnames[name % surnames.length] + givenNames[index % givenNames.length]
+    const contact = surnames[nameIndex % surnames.length] + givenNames[index % givenNames.length]
     return {
       ...row,
       qybh: `N${serial}`,
-      dwmc: `${label.slice(0, -1)}${first[name % first.length]}${second[Math.floor(name / first.length)]}${kind}`,
+      dwmc: `${label.slice(0, -1)}${firstCharacters[nameIndex % firstCharacters.length]}${secondCharacters[Math.floor(nameIndex / firstCharacters.length)]}${kind}`,
       zzjgdm: `91${area}MA7${serial}0X`,
       fddbr: contact,
       lxr: contact,
@@ -75,28 +75,28 @@ function othersLike(known: NationalEnterprise[]) {
   })
 }
 
-const shared = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
+const copiedFields = ['qybh', 'dwmc', 'dwszsf', 'dwszcs', 'dwszqx', 'dwdz', 'fddbr', 'lxr', 'lxrsj', 'sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfhmwfjy', 'sfwfys', 'hyfl3', 'hyfl4', 'jd', 'wd', 'yzbm']
 
 /** The app's own enterprises come first, then the generated ones. */
 function nationalEnterprises(db: Database): NationalEnterprise[] {
   const { hyfl1: classes } = industryTables()
-  const known = enterpriseRegister(db).map((row: Record<string, any>) => ({
-    ...Object.fromEntries(shared.map(field => [field, row[field]])),
+  const appEnterprises = enterpriseRegister(db).map((row: Record<string, any>) => ({
+    ...Object.fromEntries(copiedFields.map(field => [field, row[field]])),
     zzjgdm: row.tyshxydm,
     lbmc1: classes[row.hyfl1],
     gllb: row.gllb ? String(Number(row.gllb) + 1) : '',
     model: row.qybh,
   }) as NationalEnterprise)
-  return [...known, ...othersLike(known)]
+  return [...appEnterprises, ...generateEnterprises(appEnterprises)]
 }
 
-/** Picks a generated producer and operator for two of the app's enterprises that work together, in one province or in two. */
+/** Returns a function that picks a generated producer and operator, modelled on two of the app's enterprises, in one province or in two. */
 export function pairing(db: Database) {
-  const likeEach = new Map(Object.keys(kinds).map(model => [model, nationalEnterprises(db).filter(row => row.model === model && row.qybh !== model)]))
-  return (from: string, to: string, isAcross: boolean, index: number): (NationalEnterprise | undefined)[] => {
-    const producers = likeEach.get(from) ?? []
+  const generatedByModel = new Map(Object.keys(kinds).map(model => [model, nationalEnterprises(db).filter(row => row.model === model && row.qybh !== model)]))
+  return (from: string, to: string, isCrossProvince: boolean, index: number): (NationalEnterprise | undefined)[] => {
+    const producers = generatedByModel.get(from) ?? []
     const producer = producers[7 * index % producers.length]
-    const operators = (likeEach.get(to) ?? []).filter(({ dwszsf }) => (dwszsf !== producer?.dwszsf) === isAcross)
+    const operators = (generatedByModel.get(to) ?? []).filter(({ dwszsf }) => (dwszsf !== producer?.dwszsf) === isCrossProvince)
     return [producer, operators[index % operators.length]]
   }
 }

@@ -15,25 +15,25 @@ import { manifests } from '../manifests/manifests'
 import { pairing, visibleProvince } from './nationalEnterprises'
 import { permitNumber } from './nationalPermits'
 
-const steps = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
+const stepTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
 /** Recent manifests of generated enterprises: copies of the app's manifests, with their last steps 15 minutes apart. */
-const others = table((db): StoredManifest[] => {
-  const known = manifests(db).filter(({ status, enterid, resPaperno }) => ['3', '4', '5'].includes(status) && enterid && resPaperno)
+const generatedManifests = table((db): StoredManifest[] => {
+  const reportedManifests = manifests(db).filter(({ status, enterid, resPaperno }) => ['3', '4', '5'].includes(status) && enterid && resPaperno)
   const pair = pairing(db)
-  return Array.from({ length: known.length && 960 }, (_, index) => {
-    const like = known[index % known.length]
-    const [from, to] = pair(like.enterid, like.jenterid, like.tranManifestType === '2', index)
+  return Array.from({ length: reportedManifests.length && 960 }, (_, index) => {
+    const model = reportedManifests[index % reportedManifests.length]
+    const [from, to] = pair(model.enterid, model.jenterid, model.tranManifestType === '2', index)
     const id = String(50001 + index)
-    return from && to ? [{ ...like, ...takenAgain(like, db.seededAt.subtract(15 * index, 'minute')), ...partiesOf(from, to), buslicense: permitNumber(to, like.buslicense), id, resPaperno: nationalNumber({ id, countrycode: from.dwszqx }) }] : []
+    return from && to ? [{ ...model, ...shiftedTimes(model, db.seededAt.subtract(15 * index, 'minute')), ...partiesOf(from, to), buslicense: permitNumber(to, model.buslicense), id, resPaperno: nationalNumber({ id, countrycode: from.dwszqx }) }] : []
   }).flat()
 })
 
 /** The manifest's step times, shifted so that the last step falls on the given time. */
-function takenAgain(manifest: StoredManifest, last: Dayjs) {
-  const taken = steps.filter(step => manifest[step])
-  const later = last.diff(manifest[taken.at(-1)!])
-  return Object.fromEntries(taken.map(step => [step, dayjs(manifest[step]).add(later).format(dateTimePattern)]))
+function shiftedTimes(manifest: StoredManifest, last: Dayjs) {
+  const takenSteps = stepTimes.filter(step => manifest[step])
+  const shift = last.diff(manifest[takenSteps.at(-1)!])
+  return Object.fromEntries(takenSteps.map(step => [step, dayjs(manifest[step]).add(shift).format(dateTimePattern)]))
 }
 
 function partiesOf(from: NationalEnterprise, to: NationalEnterprise) {
@@ -55,25 +55,25 @@ function partiesOf(from: NationalEnterprise, to: NationalEnterprise) {
 
 /** The manifest with a national number. */
 export function nationalManifest(db: Database, number: unknown, tranManifestType: string) {
-  const isAsked = (row: StoredManifest) => row.resPaperno === number && row.tranManifestType === tranManifestType
-  return manifests(db).find(isAsked) ?? others(db).find(isAsked)
+  const isRequested = (row: StoredManifest) => row.resPaperno === number && row.tranManifestType === tranManifestType
+  return manifests(db).find(isRequested) ?? generatedManifests(db).find(isRequested)
 }
 
 /** The national platform has fewer statuses than the provinces. */
 const statusOf = ({ status }: StoredManifest) => ['0', '0', '0', '1', '1', '2', '2', '3'][Number(status)]
 
-const handedOver = ({ ltime, createDate }: StoredManifest) => changeYearValue(ltime ?? createDate)
+const handOverDate = ({ ltime, createDate }: StoredManifest) => changeYearValue(ltime ?? createDate)
 
 function list(call: Call) {
   const { db, body } = call
   const province = visibleProvince(call)
-  const within = (code: string, ...areas: unknown[]) => areas.every(outer => isWithin(code, String(outer ?? '')))
-  return [...manifests(db), ...others(db)]
+  const isInAreas = (code: string, ...areas: unknown[]) => areas.every(outer => isWithin(code, String(outer ?? '')))
+  return [...manifests(db), ...generatedManifests(db)]
     .filter(row => row.resPaperno && row.tranManifestType === (Number(body.queryFlag) ? '2' : '1'))
-    .filter(row => (!body.lStartDate || handedOver(row) >= body.lStartDate) && (!body.lEndDate || handedOver(row) <= body.lEndDate))
+    .filter(row => (!body.lStartDate || handOverDate(row) >= body.lStartDate) && (!body.lEndDate || handOverDate(row) <= body.lEndDate))
     .filter(({ countrycode, jcountrycode }) => [countrycode, jcountrycode].some(code => isWithin(code, province))
-      && within(countrycode, body.provinceCode, body.cityCode, body.countryCode)
-      && within(jcountrycode, body.jprovinceCode, body.jcityCode, body.jcountryCode))
+      && isInAreas(countrycode, body.provinceCode, body.cityCode, body.countryCode)
+      && isInAreas(jcountrycode, body.jprovinceCode, body.jcityCode, body.jcountryCode))
     .map(row => ({
       manifestCode: row.resPaperno,
       status: statusOf(row),

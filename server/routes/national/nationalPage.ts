@@ -22,7 +22,7 @@ export function nationalPage(db: Database, c: Context) {
 }
 
 function manifestView(manifest: StoredManifest, result = '') {
-  const taken = reports.filter(({ since }) => Number(manifest.status) >= since)
+  const dueReports = reports.filter(({ since }) => Number(manifest.status) >= since)
   return html`
     <dl>
       <dt>国家联单编号</dt><dd>${manifest.resPaperno ?? '报送后生成'}</dd>
@@ -31,7 +31,7 @@ function manifestView(manifest: StoredManifest, result = '') {
     </dl>
     <ol>${manifest.status === '7'
       ? html`<li class="done">联单已注销</li>`
-      : taken.map(report => html`<li class="${isReported(manifest, report) ? 'done' : ''}">${report.name}</li>`)}</ol>
+      : dueReports.map(report => html`<li class="${isReported(manifest, report) ? 'done' : ''}">${report.name}</li>`)}</ol>
     <form method="post"><button>报送国家平台</button></form>
     <p role="status">${result}</p>`
 }

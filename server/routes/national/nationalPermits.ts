@@ -53,8 +53,8 @@ function permitRow(enterprise: NationalEnterprise, permit: Permit, allowed: Retu
 }
 
 export function permitsOf(db: Database, enterprises: NationalEnterprise[]) {
-  const known = permits(db).filter(({ licenseStatus }) => licenseStatus === passed).map(permit => ({ permit, allowed: scope(db, permit) }))
-  return enterprises.flatMap(enterprise => known
+  const passedPermits = permits(db).filter(({ licenseStatus }) => licenseStatus === passed).map(permit => ({ permit, allowed: scope(db, permit) }))
+  return enterprises.flatMap(enterprise => passedPermits
     .filter(({ permit }) => permit.enterId === enterprise.model)
     .map(({ permit, allowed }) => permitRow(enterprise, permit, allowed)))
 }
@@ -65,14 +65,14 @@ function list(call: Call) {
     .filter(row => matches(row, { xkzbh: licenseNo, qybz: sfqy }, 'xkzbh', 'qybz'))
 }
 
-const permitAsked = ({ db, body }: Call) => permits(db).find(({ id }) => [body.xtbh, body.id].includes(id)) ?? refuse('没有找到该许可证')
+const requestedPermit = ({ db, body }: Call) => permits(db).find(({ id }) => [body.xtbh, body.id].includes(id)) ?? refuse('没有找到该许可证')
 
-function sumOf(methods: ApprovedMethod[], is: Partial<ApprovedMethod> = {}) {
-  return String(add(...methods.filter(row => matches(row, is, 'type', 'dangerormedical')).map(({ num }) => num)))
+function sumOf(methods: ApprovedMethod[], criteria: Partial<ApprovedMethod> = {}) {
+  return String(add(...methods.filter(row => matches(row, criteria, 'type', 'dangerormedical')).map(({ num }) => num)))
 }
 
 function scales(call: Call) {
-  const { id } = permitAsked(call)
+  const { id } = requestedPermit(call)
   const methods = approvedMethods(call.db).filter(({ cerbaseid }) => cerbaseid === id)
   return {
     hzly: sumOf(methods, { type: '2' }),
@@ -92,8 +92,8 @@ export function methodsOf(db: Database, permit: string) {
 export const nationalPermits: RouteGroup = (business) => {
   business.list('/nationalDepartment/getCerbaseList', list)
   business.list('/nationalDepartment/getNationalEnterCerbase', call => permitsOf(call.db, [enterpriseNamed(call, call.body.qybh)]))
-  business.post('/nationalDepartment/getCerbaseWaste', call => permitWastes(permitAsked(call).licenseNo).map(({ wasteType, wasteCode, dangerousChar }) =>
+  business.post('/nationalDepartment/getCerbaseWaste', call => permitWastes(requestedPermit(call).licenseNo).map(({ wasteType, wasteCode, dangerousChar }) =>
     ({ fwlb: `${wasteType}${wasteTypes[wasteType]}`, hyly: originOf(wasteCode), fwdm: wasteCode, wxtx: dangerousChar })))
-  business.post('/nationalDepartment/getCerbaseDisposal', call => methodsOf(call.db, permitAsked(call).id))
+  business.post('/nationalDepartment/getCerbaseDisposal', call => methodsOf(call.db, requestedPermit(call).id))
   business.post('/nationalDepartment/queryNumber', scales)
 }

@@ -19,8 +19,8 @@ const filed = '2'
 const numberFor = ({ qybh, model }: NationalEnterprise, { id }: StoredPlan) => id.replace(model, qybh)
 
 function plansOf(call: Call, enterprises: NationalEnterprise[], year?: unknown) {
-  const known = managementPlans(call.db).filter(({ status, years }) => status === filed && (!year || years === String(year)))
-  return enterprises.flatMap(enterprise => known.filter(({ enterid }) => enterid === enterprise.model).map(plan => ({
+  const filedPlans = managementPlans(call.db).filter(({ status, years }) => status === filed && (!year || years === String(year)))
+  return enterprises.flatMap(enterprise => filedPlans.filter(({ enterid }) => enterid === enterprise.model).map(plan => ({
     years: plan.years,
     enterId: numberFor(enterprise, plan),
     unitName: enterprise.dwmc,

@@ -18,7 +18,7 @@ import { wasteYears } from '../reports/wasteYears'
 import { enterpriseNamed, matchingEnterprises } from './nationalEnterprises'
 import { methodsOf, permitsOf } from './nationalPermits'
 
-interface Filed {
+interface FiledReport {
   enterid: string
   year: string
   /** When it was filed; a draft has no time yet. */
@@ -27,32 +27,32 @@ interface Filed {
 }
 
 /** Pairs each enterprise with its reports; generated enterprises have those of their model. */
-function reportsOf<R extends Filed>(enterprises: NationalEnterprise[], reports: R[], year?: unknown) {
-  const known = reports.filter(report => report.filed && (!year || report.year === String(year).trim()))
-  return enterprises.flatMap(enterprise => known.filter(({ enterid }) => enterid === enterprise.model).map(report => ({ enterprise, report })))
+function reportsOf<R extends FiledReport>(enterprises: NationalEnterprise[], reports: R[], year?: unknown) {
+  const filedReports = reports.filter(report => report.filed && (!year || report.year === String(year).trim()))
+  return enterprises.flatMap(enterprise => filedReports.filter(({ enterid }) => enterid === enterprise.model).map(report => ({ enterprise, report })))
 }
 
 type Kind = 'WF' | 'YF' | 'JY' | 'GF'
 
 /** A report's number contains the enterprise's id, and a line's number that of its report. */
-const numberOf = (kind: Kind, { year }: Filed, { qybh }: NationalEnterprise) => `${kind}${year}${qybh}`
+const numberOf = (kind: Kind, { year }: FiledReport, { qybh }: NationalEnterprise) => `${kind}${year}${qybh}`
 const reporterOf = (call: Call, number: unknown) => enterpriseNamed(call, /[EN]\d+/.exec(String(number))?.[0])
 
 /** The national platform's codes for the stages of a report, by the province's codes. */
 const stages: Record<string, string> = { 1: '1', 2: '3', 3: '2', 4: '5', 5: '4', 6: '7', 7: '6', 9: '7', 10: '6' }
 
 /** Caches the result for each model, which many generated enterprises share. */
-function once<T>(answer: (enterid: string) => T) {
-  const answers = new Map<string, T>()
+function memoize<T>(compute: (enterid: string) => T) {
+  const results = new Map<string, T>()
   return (enterid: string) => {
-    if (!answers.has(enterid))
-      answers.set(enterid, answer(enterid))
-    return answers.get(enterid)!
+    if (!results.has(enterid))
+      results.set(enterid, compute(enterid))
+    return results.get(enterid)!
   }
 }
 
 function sumsOf(db: Database) {
-  return once((enterid) => {
+  return memoize((enterid) => {
     const years = wasteYears(db, enterid)
     const sum = (field: 'produced' | 'left' | 'last' | 'treated') => toDecimalString(add(...years.map(year => weightOf(year[field], year.waste))))
     return { csl: sum('produced'), ljzcsl: sum('left'), ylzcsl: sum('last'), zxczl: sum('treated') }
@@ -99,13 +99,13 @@ function wasteLines(call: Call) {
 }
 
 /** Where the wastes were stored, treated and handed over; each kind of report has its own names for these lists. */
-function places([stored, treated, givenAway]: string[]) {
+function places([storesField, treatmentsField, handOversField]: string[]) {
   return (call: Call) => {
     const { bbbh } = call.body
     const years = wasteYears(call.db, reporterOf(call, bbbh).model)
-    const entries = (list: 'stores' | 'treatments' | 'handOvers', name: string) => years.flatMap((year, index) =>
-      year[list].map((share: Share) => ({ nblsbh: `${bbbh}-${index + 1}`, [name]: share.name, czfs: share.method, sl: weightOf(share.quantity, year.waste) })))
-    return { [stored]: entries('stores', 'czssmc'), [treated]: entries('treatments', 'czssmc'), [givenAway]: entries('handOvers', 'dwmc') }
+    const entries = (list: 'stores' | 'treatments' | 'handOvers', nameField: string) => years.flatMap((year, index) =>
+      year[list].map((share: Share) => ({ nblsbh: `${bbbh}-${index + 1}`, [nameField]: share.name, czfs: share.method, sl: weightOf(share.quantity, year.waste) })))
+    return { [storesField]: entries('stores', 'czssmc'), [treatmentsField]: entries('treatments', 'czssmc'), [handOversField]: entries('handOvers', 'dwmc') }
   }
 }
 
@@ -113,7 +113,7 @@ function listOfOperators(call: Call) {
   const { db, body: { dwmc, szsf, szcs, szqx, nd } } = call
   const enterprises = matchingEnterprises(call, dwmc, szsf, szcs, szqx)
   const permits = new Map(permitsOf(db, enterprises).filter(({ qybz }) => qybz === '1').map(permit => [permit.qybh, permit]))
-  const received = once(enterid => toDecimalString(add(...receivedLines(db, { pkId: '', enterid }).filter(({ measureunit }) => measureunit === 'T').map(({ receivenum }) => receivenum))))
+  const receivedQuantity = memoize(enterid => toDecimalString(add(...receivedLines(db, { pkId: '', enterid }).filter(({ measureunit }) => measureunit === 'T').map(({ receivenum }) => receivenum))))
   return reportsOf(enterprises, operatorReports(db), nd).map(({ enterprise, report }) => {
     const permit = permits.get(enterprise.qybh)
     return {
@@ -127,7 +127,7 @@ function listOfOperators(call: Call) {
       hzjyzgm: permit?.hzjygm,
       czfs: permit?.czfs,
       fwlb: permit?.fwlb,
-      sjnjyzgm: received(enterprise.model),
+      sjnjyzgm: receivedQuantity(enterprise.model),
     }
   }).filter(row => matches(row, call.body, 'bbzt', 'xkzbh'))
 }
@@ -153,7 +153,7 @@ function operatorFacts(call: Call) {
 
 const units: Record<string, string> = { T: '吨', C: '桶' }
 
-function received(call: Call, bbbh: unknown) {
+function receivedRows(call: Call, bbbh: unknown) {
   const { model } = reporterOf(call, bbbh)
   return receivedLines(call.db, { pkId: String(bbbh), enterid: model }).map(line => ({
     line,
@@ -163,7 +163,7 @@ function received(call: Call, bbbh: unknown) {
 
 function receivedDetail(call: Call) {
   const [bbbh] = String(call.body.lsbh).split('-')
-  const { line, row } = received(call, bbbh).find(({ row }) => row.lsbh === call.body.lsbh) ?? refuse('没有找到该废物')
+  const { line, row } = receivedRows(call, bbbh).find(({ row }) => row.lsbh === call.body.lsbh) ?? refuse('没有找到该废物')
   const [ssmc] = placesOf(call.db, reporterOf(call, bbbh).model, line.disposalmethod)
   return {
     info: { ...row, sndylzc: line.lastyearlast, pyl: line.storageoffset, ms: line.description },
@@ -189,7 +189,7 @@ function ownWastes(call: Call) {
 
 function listOfIndustry(call: Call) {
   const { dwmc, dwszsf, dwszcs, dwszqx, nd } = call.body
-  const produced = once(enterid => industryWasteOf(enterid).wasteList[0].yield)
+  const producedQuantity = memoize(enterid => industryWasteOf(enterid).wasteList[0].yield)
   return reportsOf(matchingEnterprises(call, dwmc, dwszsf, dwszcs, dwszqx), industryReports(call.db).map(report => ({ ...report, year: report.years })), nd)
     .map(({ enterprise, report }) => ({
       ...enterprise,
@@ -198,7 +198,7 @@ function listOfIndustry(call: Call) {
       sblx: '年度申报',
       shzt: stages[report.status],
       sbrq: changeYearValue(report.filed),
-      csl: produced(enterprise.model),
+      csl: producedQuantity(enterprise.model),
     }))
 }
 
@@ -209,7 +209,7 @@ function industryWastes(call: Call) {
     ({ lsbh: `${bbbh}-${index + 1}`, qybh, fwlbmc: waste.wasteType, fwlb: waste.wasteCode, csl: waste.yield, ms: waste.wasteName }))
 }
 
-function industryWays(call: Call) {
+function industryDisposals(call: Call) {
   const enterprise = reporterOf(call, call.body.bbbh)
   const { disposalExtraList, disposalThisList, storageList } = industryWasteOf(enterprise.model)
   return {
@@ -236,11 +236,11 @@ export const nationalReports: RouteGroup = (business) => {
     const permit = permitsOf(call.db, [reporterOf(call, call.body.bbbh)]).find(({ qybz }) => qybz === '1')
     return permit && methodsOf(call.db, permit.xtbh)
   })
-  business.post('/nationalDepartment/getCerbaseReportWaste', call => received(call, call.body.bbbh).map(({ row }) => row))
+  business.post('/nationalDepartment/getCerbaseReportWaste', call => receivedRows(call, call.body.bbbh).map(({ row }) => row))
   business.post('/nationalDepartment/getCerbaseReportNewWaste', ownWastes)
   business.post('/nationalDepartment/getCerbaseReportWasteDetail', receivedDetail)
 
   business.list('/nationalDepartment/getIndustyReportList', listOfIndustry)
   business.list('/nationalDepartment/getIndustyWasteList', industryWastes)
-  business.post('/nationalDepartment/getIndustyDisposal', industryWays)
+  business.post('/nationalDepartment/getIndustyDisposal', industryDisposals)
 }

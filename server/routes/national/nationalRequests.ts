@@ -17,16 +17,16 @@ import { permitNumber } from './nationalPermits'
 const stages: Record<string, string> = { 3: '21', 4: '22', 5: '23', 6: '22', 7: '23', 8: '20' }
 
 /** Requests of generated enterprises: copies of the app's requests, two a day. */
-const others = table((db): CrossProvinceRequest[] => {
-  const known = requests(db).filter(({ planStatus }) => planStatus in stages)
+const generatedRequests = table((db): CrossProvinceRequest[] => {
+  const reviewedRequests = requests(db).filter(({ planStatus }) => planStatus in stages)
   const pair = pairing(db)
-  return Array.from({ length: known.length && 240 }, (_, index) => {
-    const like = known[index % known.length]
-    const [from, to] = pair(like.enterId, like.manageEnterId, true, index)
+  return Array.from({ length: reviewedRequests.length && 240 }, (_, index) => {
+    const model = reviewedRequests[index % reviewedRequests.length]
+    const [from, to] = pair(model.enterId, model.manageEnterId, true, index)
     return from && to
       ? [{
-          ...like,
-          resPlanNo: requestNumber({ ...like, provinceCode: from.dwszsf }, db.seededAt.year(), String(1001 + index)),
+          ...model,
+          resPlanNo: requestNumber({ ...model, provinceCode: from.dwszsf }, db.seededAt.year(), String(1001 + index)),
           discussStratTime: db.seededAt.subtract(12 * index, 'hour').format(dateTimePattern),
           unitName: from.dwmc,
           unitAddress: from.dwdz,
@@ -35,7 +35,7 @@ const others = table((db): CrossProvinceRequest[] => {
           provinceCode: from.dwszsf,
           manageUnitName: to.dwmc,
           manageUnitAddress: to.dwdz,
-          manageBusilicense: permitNumber(to, like.manageBusilicense),
+          manageBusilicense: permitNumber(to, model.manageBusilicense),
           manageLinkMan: to.lxr,
           manageLinkManPhone: to.lxrsj,
           manageProvinceCode: to.dwszsf,
@@ -48,7 +48,7 @@ const others = table((db): CrossProvinceRequest[] => {
 function visibleRequests(call: Call) {
   const { db } = call
   const province = visibleProvince(call)
-  return [...requests(db).filter(({ planStatus }) => planStatus in stages), ...others(db)]
+  return [...requests(db).filter(({ planStatus }) => planStatus in stages), ...generatedRequests(db)]
     .filter(({ provinceCode, manageProvinceCode }) => [provinceCode, manageProvinceCode].some(code => isWithin(code, province)))
 }
 
@@ -80,16 +80,16 @@ function row(db: Database, request: CrossProvinceRequest) {
 
 function list(call: Call) {
   const { ksrq, jsrq, ycdwszsfmc, jsdwszsfmc } = call.body
-  const isAsked = (code: string | undefined, province?: string) => !province || code === province
+  const matchesProvince = (code: string | undefined, province?: string) => !province || code === province
   return visibleRequests(call)
-    .filter(({ provinceCode, manageProvinceCode }) => isAsked(provinceCode, ycdwszsfmc) && isAsked(manageProvinceCode, jsdwszsfmc))
+    .filter(({ provinceCode, manageProvinceCode }) => matchesProvince(provinceCode, ycdwszsfmc) && matchesProvince(manageProvinceCode, jsdwszsfmc))
     .map(request => row(call.db, request))
     .filter(({ sqrq }) => (!ksrq || sqrq >= ksrq) && (!jsrq || sqrq <= jsrq))
     .filter(row => matches(row, call.body, 'zyjhbh', 'wfycdwmc', 'jsdwmc', 'zt'))
     .sort((one, other) => other.sqrq.localeCompare(one.sqrq))
 }
 
-function business(call: Call) {
+function wastesOfRequest(call: Call) {
   const { planNo } = visibleRequests(call).find(({ resPlanNo }) => resPlanNo === call.body.zyjhbh) ?? refuse('没有找到该商请')
   return {
     tranplanWasteList: requestWastes(call.db).filter(waste => waste.planNo === planNo).map(waste =>
@@ -98,7 +98,7 @@ function business(call: Call) {
 }
 
 /** The requests to move waste across the border of a province. */
-export const nationalRequests: RouteGroup = (server) => {
-  server.list('/nationalDepartment/getTranPlanList', list)
-  server.post('/nationalDepartment/getAllBusiness', business)
+export const nationalRequests: RouteGroup = (business) => {
+  business.list('/nationalDepartment/getTranPlanList', list)
+  business.post('/nationalDepartment/getAllBusiness', wastesOfRequest)
 }

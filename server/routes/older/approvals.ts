@@ -71,14 +71,14 @@ function pointOf(db: Database, [name, area, street, contact, capacity, outlets]:
 }
 
 /** The one collection point that also has an account in the app. */
-function known(db: Database): CollectionPoint {
+function pointWithAccount(db: Database): CollectionPoint {
   const { id, name, area, address, contact, phone } = enterpriseOf(db, 'E5002')!
   return { enterid: id, name, area, address, contact, phone, capacity: '200', outlets: ['西岭汽配市场'], filed: db.seededAt.subtract(1, 'year').format(datePattern), state: 'waiting' }
 }
 
 const points = table((db): CollectionPoint[] => [
   ...waiting.map((row, index) => pointOf(db, row, index)),
-  ...[known(db), ...changing.map((row, index) => pointOf(db, row, 20 + index))].map((point, index) => ({
+  ...[pointWithAccount(db), ...changing.map((row, index) => pointOf(db, row, 20 + index))].map((point, index) => ({
     ...approved(point, dayjs(point.filed).add(5, 'day').format(datePattern)),
     change: { contact: ['吴敏', '施云', '方圆', '尹秋', '谈笑', '卜凡'][index], phone: `1390009${2000 + index}` },
   })),
@@ -88,14 +88,14 @@ function approved(point: CollectionPoint, issued: string): CollectionPoint {
   return { ...point, state: 'approved', issued, code: `ZC${issued.replaceAll('-', '')}${point.phone.slice(-4)}` }
 }
 
-const inArea = ({ db, account }: Call) => points(db).filter(({ area }) => isWithin(area, enterpriseOf(db, account.enterprise)!.area))
+const pointsInArea = ({ db, account }: Call) => points(db).filter(({ area }) => isWithin(area, enterpriseOf(db, account.enterprise)!.area))
 
 const kinds = {
   filing: ({ state }: CollectionPoint) => state === 'waiting',
   change: ({ change }: CollectionPoint) => !!change,
 }
 
-const openFor = (call: Call, kind: keyof typeof kinds) => inArea(call).filter(kinds[kind])
+const pendingPoints = (call: Call, kind: keyof typeof kinds) => pointsInArea(call).filter(kinds[kind])
 
 function rowOf({ enterid, name, area, address, contact, phone, capacity, filed, change }: CollectionPoint) {
   return {
@@ -111,30 +111,30 @@ function rowOf({ enterid, name, area, address, contact, phone, capacity, filed, 
   }
 }
 
-function listOf(kind: keyof typeof kinds) {
-  return forAuthority((call: Call) => pageFor(call, openFor(call, kind)
+function listHandler(kind: keyof typeof kinds) {
+  return forAuthority((call: Call) => pageFor(call, pendingPoints(call, kind)
     .filter(({ enterid }) => !call.body.enterid || enterid === call.body.enterid)
     .map(rowOf)
     .filter(row => matches(row, call.body, 'gatherUnitname'))))
 }
 
-function partOf(lines: (point: CollectionPoint, call: Call) => object[]) {
+function detailsHandler(lines: (point: CollectionPoint, call: Call) => object[]) {
   return forAuthority((call: Call) => {
-    const point = inArea(call).find(({ enterid }) => enterid === call.body.enterid) ?? refuse('没有找到该收集贮存点')
+    const point = pointsInArea(call).find(({ enterid }) => enterid === call.body.enterid) ?? refuse('没有找到该收集贮存点')
     return { aaData: lines(point, call) }
   })
 }
 
-const decided = (call: Call, kind: keyof typeof kinds) => openFor(call, kind).find(({ enterid }) => enterid === call.body.enterid) ?? refuse('该申请已审批')
+const pointToDecide = (call: Call, kind: keyof typeof kinds) => pendingPoints(call, kind).find(({ enterid }) => enterid === call.body.enterid) ?? refuse('该申请已审批')
 
 function decideFiling(call: Call) {
-  const point = decided(call, 'filing')
+  const point = pointToDecide(call, 'filing')
   Object.assign(point, Number(call.body.status) === 0 ? approved(point, today()) : { state: 'rejected', rejectReason: call.body.rejectReason })
   return successReply
 }
 
 function decideChange(call: Call) {
-  const point = decided(call, 'change')
+  const point = pointToDecide(call, 'change')
   if (Number(call.body.status) === 0)
     Object.assign(point, point.change)
   const { contact, phone } = point
@@ -144,20 +144,20 @@ function decideChange(call: Call) {
 }
 
 function codesFor(call: Call) {
-  return inArea(call)
+  return pointsInArea(call)
     .filter(({ code }) => code)
     .sort((a, b) => b.issued!.localeCompare(a.issued!))
     .map(({ enterid, name, code, issued }) => ({ id: enterid, unitname: name, registercode: code, xfsj: issued }))
 }
 
 export const olderApprovals: RouteGroup = (_business, _mobile, older) => {
-  older.post('/administration/getApprovalRecordCount', forAuthority(call => openFor(call, 'filing').length))
-  older.post('/administration/getModifyApprovalRecordCount', forAuthority(call => openFor(call, 'change').length))
-  older.post('/administration/getApprovalRecordList', listOf('filing'))
-  older.post('/administration/getModifyApprovalRecordList', listOf('change'))
-  older.post('/administration/getListForGatherStorehouse', partOf(({ name, address, capacity }) => [{ ckmc: `${name}暂存库`, ckdz: address, zcnl: capacity }]))
-  older.post('/administration/getPointUnitList', partOf(({ outlets }) => outlets.map(wdmc => ({ wdmc }))))
-  older.post('/administration/getManagerTransPlanList', partOf(({ enterid }, { db }) => plans(db)
+  older.post('/administration/getApprovalRecordCount', forAuthority(call => pendingPoints(call, 'filing').length))
+  older.post('/administration/getModifyApprovalRecordCount', forAuthority(call => pendingPoints(call, 'change').length))
+  older.post('/administration/getApprovalRecordList', listHandler('filing'))
+  older.post('/administration/getModifyApprovalRecordList', listHandler('change'))
+  older.post('/administration/getListForGatherStorehouse', detailsHandler(({ name, address, capacity }) => [{ ckmc: `${name}暂存库`, ckdz: address, zcnl: capacity }]))
+  older.post('/administration/getPointUnitList', detailsHandler(({ outlets }) => outlets.map(wdmc => ({ wdmc }))))
+  older.post('/administration/getManagerTransPlanList', detailsHandler(({ enterid }, { db }) => plans(db)
     .filter(({ enterId }) => enterId === enterid)
     .map(({ planNo, manageUnitName, planBeginTime, planEndTime }) => ({ zyjhbh: planNo, jydw: manageUnitName, ksrq: planBeginTime, jsrq: planEndTime }))))
   older.post('/administration/updateGatherApproveStatus', forAuthority(decideFiling))

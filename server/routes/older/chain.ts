@@ -20,20 +20,20 @@ import { pageFor, successReply } from './replies'
 /** Whose turn it is at each stage. */
 const turns: Record<string, Party> = { 0: 'carrier', 1: 'producer', 2: 'carrier', 3: 'carrier', 4: 'operator' }
 
-const parts = { carrier: 'ysdw', producer: 'csdw', operator: 'jydw' }
-const members = Object.keys(parts) as (keyof typeof parts)[]
+const roleCodes = { carrier: 'ysdw', producer: 'csdw', operator: 'jydw' }
+const roles = Object.keys(roleCodes) as (keyof typeof roleCodes)[]
 
 const isTurnOf = (party: Party, { status }: StoredManifest) => turns[status] === party
 
 /** The unit's role in a manifest. If it has several, the one whose turn it is. */
-function partOf(call: Call, manifest: StoredManifest) {
-  const own = members.filter(party => parties[party].is(call, manifest))
-  return parts[own.find(party => isTurnOf(party, manifest)) ?? own[0]]
+function roleOf(call: Call, manifest: StoredManifest) {
+  const ownRoles = roles.filter(party => parties[party].is(call, manifest))
+  return roleCodes[ownRoles.find(party => isTurnOf(party, manifest)) ?? ownRoles[0]]
 }
 
-const own = (call: Call) => [...new Set(members.flatMap(party => manifestsOf(call, party)))]
+const ownManifests = (call: Call) => [...new Set(roles.flatMap(party => manifestsOf(call, party)))]
 
-const ownNamed = (call: Call) => own(call).find(({ paperno }) => paperno === call.body.zyldbh)
+const requestedManifest = (call: Call) => ownManifests(call).find(({ paperno }) => paperno === call.body.zyldbh)
 
 const stageTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', 'jtime'] as const
 
@@ -41,35 +41,35 @@ const stageTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', '
 const stageOf = ({ status }: StoredManifest) => status === '6' ? '5' : status
 
 function login(call: Call) {
-  const manifest = ownNamed(call)
+  const manifest = requestedManifest(call)
   if (!manifest)
     return { data: null }
   const stage = stageOf(manifest)
   const optionEntity = stage === '7'
     ? [{ appflag: stage, sjc: '' }]
     : stageTimes.slice(0, Number(stage) + 1).map((field, appflag) => ({ appflag: String(appflag), sjc: manifest[field] ?? '' })).reverse()
-  return { data: { dwtype: partOf(call, manifest), optionEntity } }
+  return { data: { dwtype: roleOf(call, manifest), optionEntity } }
 }
 
 const kinds: Record<string, (manifest: StoredManifest, call: Call) => boolean> = {
-  dbld: (manifest, call) => members.some(party => isTurnOf(party, manifest) && parties[party].is(call, manifest)),
+  dbld: (manifest, call) => roles.some(party => isTurnOf(party, manifest) && parties[party].is(call, manifest)),
   ldcx: () => true,
   wc: ({ status, jtime }) => status === '5' && !!jtime?.startsWith(today()),
   ycsg: ({ status }) => ['6', '7'].includes(status),
   zyjk: ({ status }) => status === '3',
 }
 
-function listed(call: Call, kind: string) {
-  const sought = String(call.body.queryName ?? '').trim()
-  return own(call)
+function manifestRows(call: Call, kind: string) {
+  const searchText = String(call.body.queryName ?? '').trim()
+  return ownManifests(call)
     .filter(manifest => kinds[kind]?.(manifest, call))
-    .map(manifest => ({ ...rowOf(manifest), appflag: stageOf(manifest), dwtype: partOf(call, manifest) }))
-    .filter(({ zyldbh, csdwmc, jsdwmc, fwmc }) => [zyldbh, csdwmc, jsdwmc, fwmc].some(text => text?.includes(sought)))
+    .map(manifest => ({ ...rowOf(manifest), appflag: stageOf(manifest), dwtype: roleOf(call, manifest) }))
+    .filter(({ zyldbh, csdwmc, jsdwmc, fwmc }) => [zyldbh, csdwmc, jsdwmc, fwmc].some(text => text?.includes(searchText)))
 }
 
 function counters(call: Call) {
-  const count = (kind: string) => listed(call, kind).length
-  const at = (status: string) => own(call).filter(manifest => manifest.status === status).length
+  const count = (kind: string) => manifestRows(call, kind).length
+  const countAtStage = (status: string) => ownManifests(call).filter(manifest => manifest.status === status).length
   return {
     data: {
       dbld: count('dbld'),
@@ -79,19 +79,19 @@ function counters(call: Call) {
       zyjkQuery: count('zyjk'),
       planQuery: warnings(call).length,
       singlelist: carriedPlans(call).length,
-      dysld: at('2'),
-      yszld: at('3'),
+      dysld: countAtStage('2'),
+      yszld: countAtStage('3'),
     },
   }
 }
 
-function found(call: Call) {
-  const manifest = ownNamed(call)
+function manifestDetails(call: Call) {
+  const manifest = requestedManifest(call)
   return { data: manifest ? { ...details({ ...call, body: { paperno: manifest.paperno } }), appflag: stageOf(manifest) } : null }
 }
 
-function toConfirm(call: Call) {
-  const manifest = ownNamed(call)
+function confirmationDetails(call: Call) {
+  const manifest = requestedManifest(call)
   return { aaData: manifest ? [{ ...rowOf(manifest), ycrq: manifest.createDate.slice(0, 10) }] : [] }
 }
 
@@ -121,27 +121,27 @@ interface StagePhoto {
   by: string
 }
 
-const uploaded = table((): { name: string, by: string }[] => [])
+const uploadedFiles = table((): { name: string, by: string }[] => [])
 const photos = table((): StagePhoto[] => [])
 
 function upload({ db, account, body }: Call) {
   const { fileName } = saveFile(db, body.file)
-  uploaded(db).push({ name: fileName, by: account.id })
+  uploadedFiles(db).push({ name: fileName, by: account.id })
   return successReply
 }
 
 function recordPhoto({ db, account, body }: Call) {
-  if (!uploaded(db).some(({ name, by }) => name === body.filename && by === account.id))
+  if (!uploadedFiles(db).some(({ name, by }) => name === body.filename && by === account.id))
     refuse('照片还没有上传')
   photos(db).push({ zyldbh: body.zyldbh, appflag: body.appflag, filename: body.filename, by: account.id })
   return successReply
 }
 
 function requirePhotos({ db, body }: Call, appflag: string) {
-  const taken = photos(db).filter(photo => photo.zyldbh === body.zyldbh && photo.appflag === appflag).map(({ filename }) => filename)
-  if (new Set(taken).size < 3)
+  const fileNames = photos(db).filter(photo => photo.zyldbh === body.zyldbh && photo.appflag === appflag).map(({ filename }) => filename)
+  if (new Set(fileNames).size < 3)
     refuse('必须上传三张图片')
-  return taken
+  return fileNames
 }
 
 /** A manifest filed by a transport unit names no ledger entries, so the producer's oldest ones are used up first. */
@@ -149,19 +149,19 @@ function oldestFirst(call: Call, line: StoredLine) {
   const entries = ownRows(ledger, call)
     .filter(({ wastename, wastecode, unit, surplus }) => wastename === line.wastename && wastecode === line.wastecode && unit === line.unit && Number(surplus))
     .sort((one, other) => one.intime.localeCompare(other.intime))
-  let missing = Number(line.outnum)
+  let remaining = Number(line.outnum)
   return entries.flatMap(({ id, surplus }) => {
-    const taken = Math.min(missing, Number(surplus))
-    missing = subtract(missing, taken)
-    return taken ? [{ accountId: id, outNumber: String(taken) }] : []
+    const quantity = Math.min(remaining, Number(surplus))
+    remaining = subtract(remaining, quantity)
+    return quantity ? [{ accountId: id, outNumber: String(quantity) }] : []
   })
 }
 
 function load(call: Call) {
   const { zyldbh, pic1, pic2, pic3 } = call.body
   const manifest = manifestOf(call, 'producer', zyldbh)
-  const taken = requirePhotos(call, '2')
-  if (![pic1, pic2, pic3].every(name => taken.includes(name)))
+  const fileNames = requirePhotos(call, '2')
+  if (![pic1, pic2, pic3].every(name => fileNames.includes(name)))
     refuse('必须上传三张图片')
   handOver({ ...call, body: {
     pkId: manifest.id,
@@ -204,9 +204,9 @@ function receive(call: Call) {
 export const olderChain: RouteGroup = (_business, _mobile, older) => {
   older.post('/index/liandanQuery', counters)
   older.post('/index/dwLogin', login)
-  older.post('/singleList/ldcxList', call => pageFor(call, listed(call, call.body.type)))
-  older.post('/singleList/DetailsQuery', found)
-  older.post('/TransportDWdaiqueren/getquerenlist', toConfirm)
+  older.post('/singleList/ldcxList', call => pageFor(call, manifestRows(call, call.body.type)))
+  older.post('/singleList/DetailsQuery', manifestDetails)
+  older.post('/TransportDWdaiqueren/getquerenlist', confirmationDetails)
   older.post('/TransportDWdaiqueren/optiontable', confirm)
   older.post('/upload/uploadPic', upload)
   older.post('/photo/insertphoto', recordPhoto)

@@ -13,10 +13,10 @@ import { manifestOf, manifestsOf, rowOf } from './manifests'
 import { pageFor, successReply } from './replies'
 import { unitOf } from './units'
 
-const ownAt = (call: Call, ...statuses: string[]) => manifestsOf(call, 'driver').filter(({ status }) => statuses.includes(status))
+const manifestsAt = (call: Call, ...statuses: string[]) => manifestsOf(call, 'driver').filter(({ status }) => statuses.includes(status))
 
 /** The driver's manifests under way, then those that are loaded and not yet started. */
-const navigation = (call: Call) => [...ownAt(call, '3'), ...ownAt(call, '2')]
+const navigation = (call: Call) => [...manifestsAt(call, '3'), ...manifestsAt(call, '2')]
 
 /** For the driver, a manifest is finished once its transport has ended. */
 const stages: Record<string, string[]> = { 1: ['1'], 2: ['2'], 5: ['4', '5', '6'] }
@@ -33,7 +33,7 @@ const offered = (call: Call) => manifestsOf(call, 'taker').filter(({ yenterid })
 function startAll(call: Call) {
   if (!navigation(call).length)
     refuse('没有待运输的联单')
-  for (const manifest of ownAt(call, '2')) {
+  for (const manifest of manifestsAt(call, '2')) {
     start({ ...call, body: { manifestid: manifest.id, others: placesOf(manifest) } })
     reportAll(manifest)
   }
@@ -53,8 +53,8 @@ function end(call: Call) {
 
 function plannedRoute(call: Call) {
   const { enterid, jenterid } = manifestOf(call, 'driver', call.body.zyldbh)
-  const way = positionsAlong(route(call.db, enterid, jenterid), Number.MAX_SAFE_INTEGER)
-  return { aaData: [{ planline: way.join(';') }] }
+  const positions = positionsAlong(route(call.db, enterid, jenterid), Number.MAX_SAFE_INTEGER)
+  return { aaData: [{ planline: positions.join(';') }] }
 }
 
 const statusRow = ({ paperno, status }: StoredManifest) => ({ zyldbh: paperno, status })
@@ -72,9 +72,9 @@ export const olderDriving: RouteGroup = (_business, _mobile, older) => {
   on('getCarinfo', ({ db, body }) => ({ aaData: carRows(db, body.yenterid) }))
   on('getLinkManInfo', ({ db, body }) => ({ aaData: [unitOf(db, body.yenterid)] }))
 
-  on('getDriverPaperList', call => pageFor(call, ownAt(call, ...stages[call.body.shzt] ?? []).map(rowOf)))
+  on('getDriverPaperList', call => pageFor(call, manifestsAt(call, ...stages[call.body.shzt] ?? []).map(rowOf)))
   on('changeReportSHZTThree', startAll)
-  on('getNavigationPaperCount', call => ownAt(call, '3').length)
+  on('getNavigationPaperCount', call => manifestsAt(call, '3').length)
 
   on('getNavigationPaperList', call => pageFor(call, navigation(call).map(rowOf)))
   on('getAllPaperStatus', call => ({ aaData: navigation(call).map(statusRow) }))

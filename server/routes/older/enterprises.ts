@@ -78,7 +78,7 @@ function filingRow(call: Call, plan: TransferPlan) {
   }
 }
 
-function filedBy(call: Call) {
+function filingDetail(call: Call) {
   const plan = filingsFor(call).find(({ planNo }) => planNo === call.body.paperno) ?? refuse('没有找到该转移备案')
   return { aaData: [{ ...unitRow(enterpriseOf(call.db, plan.enterId)!), ...filingRow(call, plan) }] }
 }
@@ -94,5 +94,5 @@ export const olderEnterprises: RouteGroup = (_business, _mobile, older) => {
   older.post('/administration/getTransferRecordCount', forAuthority(call => filingsFor(call).length))
   older.post('/administration/checkTransferRecordCount', forAuthority(call => ({ aaData: [{ jhzyl: add(...filingsFor(call).map(plan => massOf(call, plan))) }] })))
   older.post('/administration/getTransferRecordInfo', forAuthority(call => pageFor(call, filingsFor(call).map(plan => filingRow(call, plan)).filter(row => matches(row, call.body, 'cunitname')))))
-  older.post('/administration/getBaEnterpriseInformation', forAuthority(filedBy))
+  older.post('/administration/getBaEnterpriseInformation', forAuthority(filingDetail))
 }

@@ -64,7 +64,7 @@ function wasteRows(call: Call) {
 }
 
 /** One row for each transport unit that may carry the waste. */
-function offer(call: Call) {
+function carrierOptions(call: Call) {
   const waste = planWasteNamed(call.db, call.body.id) ?? refuse('转移计划中没有该废物')
   const { manageUnitName, planType } = planOf(call.db, waste)
   return [carrierRow(call.db, 'E3001')].map(({ tranEnterId, tranUnitName }) => ({
@@ -89,7 +89,7 @@ function entryRows(call: Call) {
 }
 
 /** The form of a collection point has fewer fields, and another name for the transport unit's id. */
-function batteriesOf({ enterid, zyrq, batteriesBrand, gatherwastetype, ...body }: Call['body']) {
+function normalizePointForm({ enterid, zyrq, batteriesBrand, gatherwastetype, ...body }: Call['body']) {
   const day = changeDateValue(zyrq + 8 * 60 * 60 * 1000)
   return { ...body, yenterid: enterid, isgreen: '0', manifest: { dataSource: '2', ptime: day }, line: { batteriesBrand, gatherwastetype } }
 }
@@ -97,7 +97,7 @@ function batteriesOf({ enterid, zyrq, batteriesBrand, gatherwastetype, ...body }
 /** Files a manifest. What the older form doesn't ask for is taken from the plan. */
 export function submit(call: Call) {
   const { db } = call
-  const body: Call['body'] = call.body.centerid ? batteriesOf(call.body) : call.body
+  const body: Call['body'] = call.body.centerid ? normalizePointForm(call.body) : call.body
   const waste = planWasteNamed(db, body.planwasteid) ?? refuse('转移计划中没有该废物')
   const picks: { id: string, num: string }[] = JSON.parse(body.outliststring || '[]')
   const manifest: Partial<StoredManifest> = {
@@ -139,7 +139,7 @@ export const olderFiling: RouteGroup = (_business, _mobile, older) => {
   }
   older.post('/transport/getPlanWasteEntity', call => pageFor(call, wasteRows(call)))
   older.post('/transport/getTranPlanWasteCount', call => wastesOf(call, call.body.planno).length)
-  older.post('/transport/getPlanWasteEntityInformation', offer)
+  older.post('/transport/getPlanWasteEntityInformation', carrierOptions)
   older.post('/transport/getThisWasteList', call => ({ aaData: entryRows(call) }))
   older.post('/transport/submission', submit)
 }

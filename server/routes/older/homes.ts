@@ -9,28 +9,28 @@ import { unitOf } from './units'
 /** All paths return the user's own unit. */
 const unit = ({ db, account }: Call) => ({ data: unitOf(db, account.enterprise) })
 
-const received = (found: StoredManifest[], since: string) => found.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
-const abnormal = (found: StoredManifest[]) => found.filter(({ status }) => status === '6').length
+const received = (manifests: StoredManifest[], since: string) => manifests.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
+const abnormal = (manifests: StoredManifest[]) => manifests.filter(({ status }) => status === '6').length
 /** In tonnes, without barrels: their weight is unknown. */
-const massOf = (found: StoredManifest[]) => add(...found.map(({ wasteList: [line] }) => line).filter(({ unit }) => unit !== barrels).map(({ receptionmass }) => receptionmass))
+const massOf = (manifests: StoredManifest[]) => add(...manifests.map(({ wasteList: [line] }) => line).filter(({ unit }) => unit !== barrels).map(({ receptionmass }) => receptionmass))
 const thisMonth = () => today().slice(0, 7)
 
 function producerCounters(call: Call) {
-  const found = manifestsOf(call, 'producer')
+  const manifests = manifestsOf(call, 'producer')
   return {
     data: {
-      bywc: received(found, thisMonth()).length,
-      jrwc: received(found, today()).length,
-      ycbj: abnormal(found),
-      zzjx: found.filter(({ status }) => Number(status) < 5).length,
+      bywc: received(manifests, thisMonth()).length,
+      jrwc: received(manifests, today()).length,
+      ycbj: abnormal(manifests),
+      zzjx: manifests.filter(({ status }) => Number(status) < 5).length,
     },
   }
 }
 
 function operatorCounters(call: Call) {
-  const found = manifestsOf(call, 'operator')
-  const [month, day] = [thisMonth(), today()].map(since => received(found, since))
-  return { data: { byjsd: month.length, byjs: massOf(month), brjsl: massOf(day), brjds: day.length, ycbj: abnormal(found) } }
+  const manifests = manifestsOf(call, 'operator')
+  const [month, day] = [thisMonth(), today()].map(since => received(manifests, since))
+  return { data: { byjsd: month.length, byjs: massOf(month), brjsl: massOf(day), brjds: day.length, ycbj: abnormal(manifests) } }
 }
 
 export const olderHomes: RouteGroup = (_business, _mobile, older) => {

@@ -9,7 +9,7 @@ import { checkQuantity } from '../ledgers/stock'
 import { store, wasteNamed } from './ledger'
 import { pageFor, successReply } from './replies'
 
-interface Labelled {
+interface LabelledWaste {
   id: string
   enterid: string
   wastename: string
@@ -20,7 +20,7 @@ interface Labelled {
   isReady?: boolean
 }
 
-const seed: Omit<Labelled, 'createtime'>[] = [
+const seed: Omit<LabelledWaste, 'createtime'>[] = [
   { id: '13901', enterid: 'E1001', wastename: '废矿物油', weight: '0.3' },
   { id: '13902', enterid: 'E1001', wastename: '废切削液', weight: '0.5' },
   { id: '13903', enterid: 'E1001', wastename: '废活性炭', weight: '0.2' },
@@ -29,38 +29,38 @@ const seed: Omit<Labelled, 'createtime'>[] = [
 ]
 
 /** Wastes that already carry a label but aren't in the ledger yet. */
-const labelled = table(({ seededAt }: Database): Labelled[] => seed.map((row, index) => ({ ...row, createtime: seededAt.subtract(2 + index, 'hour').format(dateTimePattern) })))
+const labelledWastes = table(({ seededAt }: Database): LabelledWaste[] => seed.map((row, index) => ({ ...row, createtime: seededAt.subtract(2 + index, 'hour').format(dateTimePattern) })))
 
-const textOf = ({ id }: Pick<Labelled, 'id'>) => JSON.stringify({ ewmwb: labelOf(id) })
+const textOf = ({ id }: Pick<LabelledWaste, 'id'>) => JSON.stringify({ ewmwb: labelOf(id) })
 
 export const waitingLabels = seed.map(row => ({
   title: `废物标签：${row.enterid === 'E1001' ? '甲城精密机械' : '甲城电镀中心'}，${row.wastename}（尚未入库，第一代页面）`,
   text: textOf(row),
 }))
 
-const own = ({ db, account }: Call) => labelled(db).filter(({ enterid }) => enterid === account.enterprise)
-const scanned = (call: Call) => own(call).filter(row => textOf(row) === call.body.qrcode)
-const ready = (call: Call) => own(call).filter(({ isReady }) => isReady)
+const ownWastes = ({ db, account }: Call) => labelledWastes(db).filter(({ enterid }) => enterid === account.enterprise)
+const scannedWastes = (call: Call) => ownWastes(call).filter(row => textOf(row) === call.body.qrcode)
+const readyWastes = (call: Call) => ownWastes(call).filter(({ isReady }) => isReady)
 
-function rowOf(call: Call, { id, wastename, weight, createtime }: Labelled) {
+function rowOf(call: Call, { id, wastename, weight, createtime }: LabelledWaste) {
   const { wasteCode, wasteType, physical, dangerousChar } = wasteNamed(call, wastename)
   return { id, wastename, wastecode: wasteCode, wastetype: wasteType, physical, dangerouschar: dangerousChar, weight, createtime }
 }
 
 /** Records the scanned wastes. The total is split by their weights, and the last one gets the rounding difference. */
-function book(call: Call) {
-  const rows = ready(call)
+function recordInbound(call: Call) {
+  const rows = readyWastes(call)
   const { inboundnum } = call.body
   checkQuantity(inboundnum, '', '请输入正确的入库量')
   if (!rows.length)
     refuse('没有待入库的废物')
-  const sum = add(...rows.map(({ weight }) => weight))
-  const shares = rows.map(({ weight }) => round(multiply(inboundnum, Number(weight) / sum), 6))
+  const totalWeight = add(...rows.map(({ weight }) => weight))
+  const shares = rows.map(({ weight }) => round(multiply(inboundnum, Number(weight) / totalWeight), 6))
   shares.splice(-1, 1, subtract(inboundnum, ...shares.slice(0, -1)))
   shares.forEach(share => checkQuantity(share, '', '入库量太小'))
 
   rows.forEach(({ id, wastename, createtime }, index) => {
-    labelled(call.db).splice(labelled(call.db).findIndex(row => row.id === id), 1)
+    labelledWastes(call.db).splice(labelledWastes(call.db).findIndex(row => row.id === id), 1)
     const entry = store(call, wasteNamed(call, wastename), {
       createtime,
       intime: now(),
@@ -77,10 +77,10 @@ function book(call: Call) {
 }
 
 export const olderLabels: RouteGroup = (_business, _mobile, older) => {
-  older.post('/Chanfeioption/getWasteInfoCount', call => scanned(call).length)
-  older.post('/Chanfeioption/getWasteInfo', call => ({ aaData: scanned(call).map(row => rowOf(call, row)) }))
-  older.post('/Chanfeioption/changeWasteAppShowStatus', call => scanned(call).forEach(row => row.isReady = true))
-  older.post('/Chanfeioption/getReadyInboundCount', call => ready(call).length)
-  older.post('/Chanfeioption/getReadyInboundList', call => pageFor(call, ready(call).map(row => rowOf(call, row))))
-  older.post('/Chanfeioption/productionQrInbound', book)
+  older.post('/Chanfeioption/getWasteInfoCount', call => scannedWastes(call).length)
+  older.post('/Chanfeioption/getWasteInfo', call => ({ aaData: scannedWastes(call).map(row => rowOf(call, row)) }))
+  older.post('/Chanfeioption/changeWasteAppShowStatus', call => scannedWastes(call).forEach(row => row.isReady = true))
+  older.post('/Chanfeioption/getReadyInboundCount', call => readyWastes(call).length)
+  older.post('/Chanfeioption/getReadyInboundList', call => pageFor(call, readyWastes(call).map(row => rowOf(call, row))))
+  older.post('/Chanfeioption/productionQrInbound', recordInbound)
 }

@@ -33,11 +33,11 @@ function storeRow({ id, facilityname, facilityNo, storagetype, facilityAbility }
 }
 
 /** The fields of the older forms. Here `facilityName` is free text: where the waste came from. */
-type Stored = Pick<StoredEntry, 'createtime' | 'intime' | 'inboundnum' | 'packagenum' | 'packageType' | 'sendee'>
+type InboundFields = Pick<StoredEntry, 'createtime' | 'intime' | 'inboundnum' | 'packagenum' | 'packageType' | 'sendee'>
   & Partial<StoredEntry> & { facilityName?: string }
 
 /** Records waste that came in. Without a facility name, it goes to the first one that takes this waste. */
-export function store(call: Call, waste: Waste, entry: Stored, facilityName?: unknown) {
+export function store(call: Call, waste: Waste, entry: InboundFields, facilityName?: unknown) {
   const facility = storesOf(call).find(row => facilityName ? row.facilityname === facilityName : canAccept(row, waste.wasteCode)) ?? refuse('没有找到该贮存设施')
   return saveEntry(call, {
     ...wasteFields(waste),
@@ -51,13 +51,13 @@ export function store(call: Call, waste: Waste, entry: Stored, facilityName?: un
 }
 
 /** The older forms send dates and times that are eight hours early. */
-const earlyTime = (sent: unknown) => dayjs(Number(sent)).add(8, 'hour').format(dateTimePattern)
+const correctedTime = (timestamp: unknown) => dayjs(Number(timestamp)).add(8, 'hour').format(dateTimePattern)
 
 function insertInbound(call: Call) {
   const { body } = call
   store(call, wasteNamed(call, body.wastename), {
-    createtime: earlyTime(body.cssj),
-    intime: earlyTime(body.rksj),
+    createtime: correctedTime(body.cssj),
+    intime: correctedTime(body.rksj),
     inboundnum: body.rkl,
     packagenum: body.bzgs,
     packageType: '',
@@ -87,7 +87,7 @@ function saveStorageInbound(call: Call) {
   return successReply
 }
 
-/** The entries still in store of wastes measured in tonnes, the newest first. */
+/** Entries that are still in store, without wastes counted in barrels. The newest come first. */
 function stockOf(call: Call) {
   return ownRows(ledger, call)
     .filter(entry => entry.unit !== barrels && entry.status !== '3' && matches(entry, call.body, 'wastename'))
@@ -109,11 +109,11 @@ function disposeOf(call: Call) {
     refuse('出库量大于该危废当前库存剩余量', -200)
 
   const facility = ownRows(selfDisposalFacilities, call).find(row => canAccept(row, chosen[0].wastecode))
-  const outtime = earlyTime(body.cksj)
-  let rest = Number(body.ckl)
+  const outtime = correctedTime(body.cksj)
+  let remaining = Number(body.ckl)
   const wasteResult = chosen.map((entry) => {
-    const outNum = Math.min(rest, Number(entry.surplus))
-    rest = subtract(rest, outNum)
+    const outNum = Math.min(remaining, Number(entry.surplus))
+    remaining = subtract(remaining, outNum)
     return { ...entry, outNum: String(outNum), packaging: entry.packageType }
   }).filter(({ outNum }) => outNum !== '0')
   outbounds(db).push({

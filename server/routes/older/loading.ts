@@ -31,7 +31,7 @@ const stagePhotos = table((): { filePath: string, account: string, paperno?: str
 
 const manifestToLoad = (call: Call) => manifestOf(call, 'producer', call.body.zyldbh ?? call.body.paperno)
 
-function planned(call: Call) {
+function plannedQuantity(call: Call) {
   const { wasteList: [line] } = manifestToLoad(call)
   return isPoint(call) ? { id: line.pkId, ygzyl: line.outnum } : Number(line.outnum)
 }
@@ -41,9 +41,9 @@ function stockOf(call: Call, { wastename, wastecode }: Pick<StoredLine, 'wastena
   return ownRows(entries, call).filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && Number(entry.surplus) > 0)
 }
 
-const inStock = (call: Call) => String(add(...stockOf(call, call.body as StoredLine).map(({ surplus }) => surplus)))
+const stockQuantity = (call: Call) => String(add(...stockOf(call, call.body as StoredLine).map(({ surplus }) => surplus)))
 
-function leftOfPlan({ db, body }: Call) {
+function remainingPlanQuantity({ db, body }: Call) {
   return add(...planWastes(db).filter(({ planNo, unit }) => planNo === body.planno && unit !== barrels).map(waste => remainingQuantity(db, waste)))
 }
 
@@ -65,26 +65,26 @@ function upload({ db, account, body }: Call) {
 /** A file counts only once, and only the account that uploaded it can file it. */
 function filePhotos(call: Call) {
   const { paperno } = manifestToLoad(call)
-  const filed: { filePath: string, stageflag: string }[] = JSON.parse(call.body.fileList || '[]')
-  for (const { filePath, stageflag } of filed) {
-    const kept = stagePhotos(call.db).find(photo => photo.filePath === filePath && photo.account === call.account.id) ?? refuse('照片不存在')
-    Object.assign(kept, { paperno, stageflag })
+  const sentFiles: { filePath: string, stageflag: string }[] = JSON.parse(call.body.fileList || '[]')
+  for (const { filePath, stageflag } of sentFiles) {
+    const storedPhoto = stagePhotos(call.db).find(photo => photo.filePath === filePath && photo.account === call.account.id) ?? refuse('照片不存在')
+    Object.assign(storedPhoto, { paperno, stageflag })
   }
   return successReply
 }
 
 /** If the form picked no ledger entries, the oldest ones are used up first. */
 function picksFor(call: Call, line: StoredLine) {
-  let rest = Number(line.outnum)
+  let remaining = Number(line.outnum)
   return stockOf(call, line).reverse().flatMap(({ id, surplus }) => {
-    const outNumber = Math.min(rest, Number(surplus))
-    rest = subtract(rest, outNumber)
+    const outNumber = Math.min(remaining, Number(surplus))
+    remaining = subtract(remaining, outNumber)
     return outNumber ? [{ accountId: id, outNumber, pkId: newId() }] : []
   })
 }
 
 /** The manifest to hand over, which needs photos of all three stages. */
-function shownManifest(call: Call) {
+function manifestWithPhotos(call: Call) {
   const manifest = manifestFor(steps.handOver, call, manifestToLoad(call).id)
   const stages = new Set(stagePhotos(call.db).filter(({ paperno }) => paperno === manifest.paperno).map(({ stageflag }) => stageflag))
   return stages.size === 3 ? manifest : refuse('请先上传各阶段照片')
@@ -97,21 +97,21 @@ function load(call: Call, manifest: StoredManifest, line: StoredLine) {
   return successReply
 }
 
-function fromLedger(call: Call) {
-  const manifest = shownManifest(call)
+function loadFromLedger(call: Call) {
+  const manifest = manifestWithPhotos(call)
   const [line] = manifest.wasteList
   return load(call, manifest, line.wasteChildren.length ? line : { ...line, wasteChildren: picksFor(call, line) })
 }
 
-function fromPoint(call: Call) {
-  const manifest = shownManifest(call)
+function loadFromPoint(call: Call) {
+  const manifest = manifestWithPhotos(call)
   const line = { ...manifest.wasteList[0], outnum: String(call.body.ckl) }
   return load(call, manifest, { ...line, wasteChildren: picksFor(call, line) })
 }
 
 /** Waste that is cleared directly, without being stored, is recorded only when it leaves. */
-function asItArises(call: Call) {
-  const manifest = shownManifest(call)
+function loadCleared(call: Call) {
+  const manifest = manifestWithPhotos(call)
   const [line] = manifest.wasteList
   const { sjl, wasteid, batchnumber, ...waste } = call.body
   const record = recordClearing({
@@ -137,10 +137,10 @@ export const olderLoading: RouteGroup = (_business, _mobile, older) => {
   older.post('/transport/getPlanType', ({ db, body }) => ({
     aaData: plans(db).filter(({ planNo }) => planNo === body.planno).map(({ planType }) => ({ plantype: planType })),
   }))
-  older.post('/transport/getTransferYGZYL', planned)
-  older.post('/transport/getTransferWasteSYL', inStock)
-  older.post('/transport/getGatherTransferWasteSYL', inStock)
-  older.post('/transport/getTransferWasteResidualvol', leftOfPlan)
+  older.post('/transport/getTransferYGZYL', plannedQuantity)
+  older.post('/transport/getTransferWasteSYL', stockQuantity)
+  older.post('/transport/getGatherTransferWasteSYL', stockQuantity)
+  older.post('/transport/getTransferWasteResidualvol', remainingPlanQuantity)
   older.post('/transport/getClearInfo', clearInfo)
   older.post('/transport/getDriverAndPlatnumber', (call) => {
     const { drivername, platenumbe } = manifestToLoad(call)
@@ -152,7 +152,7 @@ export const olderLoading: RouteGroup = (_business, _mobile, older) => {
   })
   older.post('/filezilla/upload', upload)
   older.post('/filezilla/insertphoto', filePhotos)
-  older.post('/transport/transGetStorehouse', fromLedger)
-  older.post('/transport/gatherTransGetStorehouse', fromPoint)
-  older.post('/transport/insertClearAccount', asItArises)
+  older.post('/transport/transGetStorehouse', loadFromLedger)
+  older.post('/transport/gatherTransGetStorehouse', loadFromPoint)
+  older.post('/transport/insertClearAccount', loadCleared)
 }

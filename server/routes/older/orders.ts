@@ -16,7 +16,7 @@ import { pageFor, successReply } from './replies'
 const offered = (call: Call) => manifestsOf(call, 'taker').map(rowOf)
 
 /** The requested manifest, if it is loaded, belongs to the driver's unit and has no other driver. */
-function loaded(call: Call) {
+function loadedManifest(call: Call) {
   const driver = currentDriver(call)
   return manifests(call.db).find(manifest => manifest.paperno === call.body.paperno
     && isSupported(manifest)
@@ -25,14 +25,14 @@ function loaded(call: Call) {
     && (!manifest.drivertel || isDrivenBy(manifest, driver)))
 }
 
-function add(call: Call) {
-  const manifest = loaded(call) ?? refuse('没有对应联单信息')
+function addManifest(call: Call) {
+  const manifest = loadedManifest(call) ?? refuse('没有对应联单信息')
   const { driverid, drivername, drivertel, platenumber } = currentDriver(call)
   Object.assign(manifest, { driverid, drivername, drivertel, platenumbe: manifest.platenumbe || platenumber })
   return successReply
 }
 
-function person(call: Call) {
+function driverRecord(call: Call) {
   const { drivername, drivertel, enterid, licenseNumber, platenumber } = currentDriver(call)
   return { aaData: [{ sjxm: drivername, lxdh: drivertel, dwmc: enterpriseOf(call.db, enterid)!.name, jszh: licenseNumber, cph: platenumber }] }
 }
@@ -45,7 +45,7 @@ function producerOf(call: Call) {
 }
 
 /** Some forms send the vehicle's id, others its plate number. */
-function take(call: Call) {
+function acceptManifest(call: Call) {
   const { paperno, carId, platenumber, escortId } = call.body
   if (!offered(call).some(({ zyldbh }) => zyldbh === paperno))
     refuse('该联单已被接单', 201)
@@ -55,7 +55,7 @@ function take(call: Call) {
   return successReply
 }
 
-function keepPosition(call: Call) {
+function savePosition(call: Call) {
   manifestOf(call, 'driver', call.body.paperno)
   const place = parsePosition(call.body)
   manifestsOf(call, 'driver').filter(({ status }) => status === '3').forEach(({ id }) => addPoint(call.db, id, { place, time: now() }))
@@ -70,13 +70,13 @@ export const olderOrders: RouteGroup = (_business, _mobile, older) => {
   on('getEscortname', call => ({ aaData: escortRows(call.db, currentDriver(call).enterid) }))
   on('getPlatenumbe', call => ({ aaData: carRows(call.db, currentDriver(call).enterid) }))
   on('getLinkManInformation', producerOf)
-  on('getStarfIndex', person)
+  on('getStarfIndex', driverRecord)
   on('getSceneReportInformation', call => ({ aaData: [details({ ...call, body: { paperno: call.body.zyldbh } })] }))
-  on('insertRELATION', take)
-  on('getTransferPoint', keepPosition)
-  on('changePaperAppStatus', add)
+  on('insertRELATION', acceptManifest)
+  on('getTransferPoint', savePosition)
+  on('changePaperAppStatus', addManifest)
 
-  older.post('/driverRole/getDataCount', call => loaded(call) ? '1' : '0')
+  older.post('/driverRole/getDataCount', call => loadedManifest(call) ? '1' : '0')
   older.post('/driverRole/getConfirmoutnum', call => details(call).ycl)
   older.post('/driverRole/getJingyingopInformation', details)
 }

@@ -38,16 +38,16 @@ function wasteRows(call: Call) {
   }))
 }
 
-const fewDays = 30
-const smallShare = 0.2
+const warningDays = 30
+const warningShare = 0.2
 
 /** Plans that end soon, or that have little left of a waste. */
 export function warnings(call: Call) {
   return carriedPlans(call).flatMap((plan) => {
     const days = dayjs(plan.planEndTime).diff(dayjs(), 'day')
-    const scarce = wastesOf(call, plan.planNo).filter(waste => remainingQuantity(call.db, waste) < Number(waste.outNum) * smallShare)
+    const scarce = wastesOf(call, plan.planNo).filter(waste => remainingQuantity(call.db, waste) < Number(waste.outNum) * warningShare)
     const reasons = [
-      ...days < fewDays ? [`计划将在${Math.max(0, days)}天后到期`] : [],
+      ...days < warningDays ? [`计划将在${Math.max(0, days)}天后到期`] : [],
       ...scarce.map(waste => `${waste.wasteName}仅剩${inUnit(unitOf(waste))(remainingQuantity(call.db, waste))}`),
     ]
     return reasons.length ? [{ ...planRow(plan), yjyy: reasons.join('；') }] : []
@@ -61,7 +61,7 @@ function codeList({ body }: Call) {
 }
 
 /** A transport unit files for the producer of the plan. */
-function file(call: Call) {
+function fileManifest(call: Call) {
   const { zyjhbh, fwdm, fwmc, bzfs, xt, wxtx, ycl, rqsl } = call.body
   const plan = carriedPlans(call).find(({ planNo }) => planNo === zyjhbh) ?? refuse('转移计划不属于本单位')
   const { id } = wastesOf(call, zyjhbh).find(({ wasteCode, wasteName }) => wasteCode === fwdm && wasteName === fwmc) ?? refuse('转移计划中没有该废物')
@@ -78,6 +78,6 @@ export const olderRegistration: RouteGroup = (_business, _mobile, older) => {
   older.post('/singleManage/singleSortList', call => ({ aaData: wasteRows(call) }))
   older.post('/singleManage/singleDetailBzlx', codeList)
   older.post('/singleManage/singleDetailName', ({ body }) => ({ sEcho: dangersInWords(body.name) }))
-  older.post('/singleManage/singleDetailCommit', file)
+  older.post('/singleManage/singleDetailCommit', fileManifest)
   older.post('/singleList/planWarmList', call => pageFor(call, warnings(call)))
 }

@@ -21,10 +21,10 @@ function rolesOf({ authority, userLevel, roles }: Account) {
 }
 
 function login({ db, body }: Call) {
-  const known = authenticate(db, body.name, String(body.pass))
-  if (!known)
+  const account = authenticate(db, body.name, String(body.pass))
+  if (!account)
     return { success: false }
-  const { user, userType, token } = signIn(db, known.account)
+  const { user, userType, token } = signIn(db, account.account)
   return {
     success: true,
     data: {
@@ -34,7 +34,7 @@ function login({ db, body }: Call) {
       dwmc: user.enterName,
       qybh: user.createdBy,
       userType,
-      userRoleList: rolesOf(known).map(name => ({ name })),
+      userRoleList: rolesOf(account).map(name => ({ name })),
       mainid: user.id,
       driverpkid: driverOfAccount(db, user.id)?.pkId ?? '',
       token,

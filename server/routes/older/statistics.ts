@@ -6,8 +6,8 @@ import { pageFor } from './replies'
 const rows = (party: Party) => (call: Call) => pageFor(call, rowsAtStatus(call, party, call.body.shzt))
 
 /** The collection points' list requests finished manifests (5) with the code of abnormally finished ones (6), and vice versa. */
-const exchanged: Record<string, string> = { 5: '6', 6: '5' }
-const gatherRows = (call: Call) => pageFor(call, rowsAtStatus(call, 'producer', exchanged[call.body.shzt] ?? call.body.shzt))
+const swappedStatuses: Record<string, string> = { 5: '6', 6: '5' }
+const gatherRows = (call: Call) => pageFor(call, rowsAtStatus(call, 'producer', swappedStatuses[call.body.shzt] ?? call.body.shzt))
 
 /** The number of manifests in each tab of the operator's statistics. */
 function counts(call: Call) {

@@ -7,7 +7,7 @@ import { manifestOf } from './manifests'
 import { successReply } from './replies'
 
 /** The phone sends its positions as a list of JSON texts, with blanks between them and empty texts for failed readings. */
-function keep(call: Call) {
+function savePositions(call: Call) {
   const { zyldbh, coordsParam } = call.body
   const { id, starttime } = manifestOf(call, 'carrier', zyldbh)
   if (!starttime)
@@ -28,6 +28,6 @@ function track(call: Call) {
 export const olderTracks: RouteGroup = (_business, _mobile, older) => {
   // The phone sends its positions every 36 ticks of five seconds.
   older.post('/coords/times', () => ({ aaData: [36] }))
-  older.post('/coords/insertCoords', keep)
+  older.post('/coords/insertCoords', savePositions)
   older.post('/coords/queryWZ', track)
 }

@@ -75,8 +75,8 @@ export const managementPlans = table(db => producers
   .sort((one, other) => other.updateDate!.localeCompare(one.updateDate!)))
 
 function auditorOf(db: Database, enterid: string) {
-  const offices = levelsOf(enterpriseOf(db, enterid)!.area).reverse()
-  return offices.map(area => enterpriseOf(db, `G${area}`)?.contact).find(Boolean) ?? '管理员'
+  const areaCodes = levelsOf(enterpriseOf(db, enterid)!.area).reverse()
+  return areaCodes.map(area => enterpriseOf(db, `G${area}`)?.contact).find(Boolean) ?? '管理员'
 }
 
 const audits = table((db): Audit[] => managementPlans(db)

@@ -28,7 +28,7 @@ const passed = '2'
 const refused = '3'
 
 /** The city passes a permit on to the province, which puts it in force. */
-const next: Record<string, string> = { 1: '4', 4: passed }
+const nextStatus: Record<string, string> = { 1: '4', 4: passed }
 
 /** The audit results that have led to a permit's status: the city's, then the province's. */
 const stages: Record<string, string[]> = { 2: [passed, passed], 3: [refused], 4: [passed] }
@@ -68,7 +68,7 @@ function audit(call: Call) {
   if (approvalResult === refused)
     requireFields(body, { approvalOpinion: '请填写审核意见' })
   audits(db).push({ pkId: newId(), licenseNo: permit.licenseNo, approvalResult, approvalUserName: account.name, approvalOpinion, createDate: now() })
-  permit.licenseStatus = approvalResult === passed ? next[permit.licenseStatus] : refused
+  permit.licenseStatus = approvalResult === passed ? nextStatus[permit.licenseStatus] : refused
   if (permit.licenseStatus === passed)
     putInForce(permit)
 }
@@ -98,7 +98,7 @@ export const permitAuditRoutes: RouteGroup = (business) => {
   business.post('/tBasCerCerbaseErc/list', ({ body }) => emergencyApprovals.filter(row => matches(row, body, 'cerbaseid')))
   business.post('/tCerCerbase/saveAuditInfo', audit)
   business.post('/tCerCerbase/cerbaseApprovalList', (call) => {
-    const seen = visiblePermits(call).map(({ licenseNo }) => licenseNo)
-    return audits(call.db).filter(({ licenseNo }) => licenseNo === call.body.licenseNo && seen.includes(licenseNo))
+    const visibleNumbers = visiblePermits(call).map(({ licenseNo }) => licenseNo)
+    return audits(call.db).filter(({ licenseNo }) => licenseNo === call.body.licenseNo && visibleNumbers.includes(licenseNo))
   })
 }

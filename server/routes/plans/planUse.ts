@@ -34,9 +34,9 @@ export function planOfLines(db: Database, lines: Pick<WasteLine, 'planwasteid' |
   for (const waste of new Set(wastes)) {
     const quantities = lines.filter((_, index) => wastes[index] === waste).map(({ outnum }) => outnum)
     quantities.forEach(quantity => checkQuantity(quantity, waste))
-    const left = remainingQuantity(db, waste)
-    if (add(...quantities) > left)
-      refuse(`移出量应小于计划剩余量！${waste.wasteName}的计划剩余量为${left}`)
+    const remaining = remainingQuantity(db, waste)
+    if (add(...quantities) > remaining)
+      refuse(`移出量应小于计划剩余量！${waste.wasteName}的计划剩余量为${remaining}`)
   }
   return plan
 }

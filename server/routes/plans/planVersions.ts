@@ -12,8 +12,8 @@ import { productionLines } from './plannedProduction'
 import { ownFacilities, ownFacilityDetail, plannedWastes, summaryOf, wasteDetail, wasteLines } from './plannedWastes'
 import { plans } from './plans'
 
-/** Answers about the version of a plan that a request names. */
-const ofPlan = (answer: (plan: StoredPlan, call: Call) => unknown) => (call: Call) => answer(visiblePlan(call, call.body.manageId), call)
+/** Calls the handler with the plan version that the request names. */
+const ofPlan = (handler: (plan: StoredPlan, call: Call) => unknown) => (call: Call) => handler(visiblePlan(call, call.body.manageId), call)
 
 /** The number of a transfer plan in another year: every year has the same ones, numbered "JH", then the year and a serial. */
 const numberIn = ({ years }: StoredPlan, planNo: string) => `JH${years}${planNo.slice(6)}`
@@ -30,7 +30,7 @@ function transferPlansOf(db: Database, plan: StoredPlan): TransferPlan[] {
     }))
 }
 
-function enterpriseOf(plan: StoredPlan, { db }: Call) {
+function enterpriseDetails(plan: StoredPlan, { db }: Call) {
   const row = enterpriseRegister(db).find(({ qybh }) => qybh === plan.enterid)!
   const size = 3 - Number(row.qygm)
   return {
@@ -97,7 +97,7 @@ function transferPlan(plan: StoredPlan, { db, body }: Call) {
 /** The content of a management plan's version, for the old and the new form of these plans. */
 export const planVersions: RouteGroup = (business) => {
   for (const path of ['/tBasMagHistoryEnterprise/view', '/tBasMagHistoryEnterprise/viewNew'])
-    business.post(path, ofPlan(enterpriseOf))
+    business.post(path, ofPlan(enterpriseDetails))
   business.post('/tBasMagHistoryWaste/view', ofPlan((plan, call) => ({ wasteList: wasteLines(plan, call) })))
   business.post('/tBasMagHistoryWaste/viewInfo', ofPlan(wasteDetail))
   business.post('/tBasMagHistoryTranplan/viewList', ofPlan((plan, call) => ({ tranplanList: transferPlans(plan, call) })))

@@ -15,8 +15,8 @@ type Waste = typeof wasteCatalogue[number]
 
 type Owner = Pick<StoredPlan, 'enterid'>
 
-const listedIn = (plan: StoredPlan) => wasteCatalogue.filter(({ enterid }) => enterid === plan.enterid)
-const idIn = ({ years }: StoredPlan, waste: Waste) => idOfWaste(waste, Number(years))
+const wastesOf = (plan: StoredPlan) => wasteCatalogue.filter(({ enterid }) => enterid === plan.enterid)
+const wasteIdIn = ({ years }: StoredPlan, waste: Waste) => idOfWaste(waste, Number(years))
 
 export const plannedWastes = (db: Database): PlanWaste[] => [...planWastes(db), ...crossProvinceWastes(db)]
 
@@ -41,7 +41,7 @@ export function ownFacilities(db: Database, plan: Owner, waste?: Waste) {
 }
 
 export function summaryOf(plan: StoredPlan, { db }: Call) {
-  return listedIn(plan).map((waste, index) => {
+  return wastesOf(plan).map((waste, index) => {
     const figures = balance(db, plan, waste)
     return {
       wasteName: waste.wasteName,
@@ -53,13 +53,13 @@ export function summaryOf(plan: StoredPlan, { db }: Call) {
 }
 
 export function wasteLines(plan: StoredPlan, { db }: Call) {
-  return listedIn(plan).map((waste) => {
+  return wastesOf(plan).map((waste) => {
     const { productionNum } = balance(db, plan, waste)
     const planned = waste.unit === barrels ? String(Math.round(productionNum / tonnesPerBarrel)) : productionNum
     return {
       ...waste,
       waste: wasteTypes[waste.wasteType],
-      pkIdOld: idIn(plan, waste),
+      pkIdOld: wasteIdIn(plan, waste),
       wasteThisNum: planned,
       wasteLastNum: planned,
       productionProcess: waste.situation,
@@ -69,11 +69,11 @@ export function wasteLines(plan: StoredPlan, { db }: Call) {
 }
 
 export function wasteDetail(plan: StoredPlan, { db, body }: Call) {
-  const waste = listedIn(plan).find(row => idIn(plan, row) === body.pkIdOld) ?? refuse('没有找到该危险废物')
+  const waste = wastesOf(plan).find(row => wasteIdIn(plan, row) === body.pkIdOld) ?? refuse('没有找到该危险废物')
   const { lastStorageNum, productionNum, disposeNum, storageNum } = balance(db, plan, waste)
-  const inPlaces = <T extends { enterid: string, wasteCodes?: string[] }>(rows: T[]) => rows.filter(row => row.enterid === plan.enterid && canAccept(row, waste.wasteCode))
-  const [source] = inPlaces(productionFacilities(db))
-  const [store] = inPlaces(storeFacilities(db)).filter(({ type }) => type === '1')
+  const suitableFacilities = <T extends { enterid: string, wasteCodes?: string[] }>(rows: T[]) => rows.filter(row => row.enterid === plan.enterid && canAccept(row, waste.wasteCode))
+  const [source] = suitableFacilities(productionFacilities(db))
+  const [store] = suitableFacilities(storeFacilities(db)).filter(({ type }) => type === '1')
   return {
     ...waste,
     waste: wasteTypes[waste.wasteType],
@@ -88,7 +88,7 @@ export function wasteDetail(plan: StoredPlan, { db, body }: Call) {
 
 export function ownFacilityDetail(plan: StoredPlan, { db, body }: Call) {
   const { id, facilityName, facilityType, facilityAbility } = ownFacilities(db, plan).find(row => row.id === body.pkIdOld) ?? refuse('没有找到该设施')
-  const treated = listedIn(plan).filter(waste => ownFacilities(db, plan, waste).some(row => row.id === id))
+  const treatedWastes = wastesOf(plan).filter(waste => ownFacilities(db, plan, waste).some(row => row.id === id))
   return {
     facilityName,
     facilityType,
@@ -104,7 +104,7 @@ export function ownFacilityDetail(plan: StoredPlan, { db, body }: Call) {
     isStandard: '1',
     preventMeasure: '作业区防渗并设围堰，配备吸附材料和应急泵',
     selfTechnology: { technologyExplain: '废物经泵送入装置，处理后的产物检验合格后回用，残渣入库贮存' },
-    selfWasteList: treated.map((waste) => {
+    selfWasteList: treatedWastes.map((waste) => {
       const { disposeNum } = balance(db, plan, waste)
       return { wasteName: waste.wasteName, planThisNum: disposeNum, planLastNum: disposeNum, unit: '3' }
     }),

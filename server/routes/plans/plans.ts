@@ -103,13 +103,13 @@ export const plans = table((db): TransferPlan[] => [
 
 function wastesOf(serial: string, enterid: string, rows: [wasteName: string, outNum: string, disposalMethod: string][]): PlanWaste[] {
   return rows.map(([wasteName, outNum, disposalMethod], index) => {
-    const listed = wasteCatalogue.find(row => row.enterid === enterid && row.wasteName === wasteName)!
-    const { wasteType, waste, wasteCode, physical, dangerousChar, unit } = listed
+    const catalogueEntry = wasteCatalogue.find(row => row.enterid === enterid && row.wasteName === wasteName)!
+    const { wasteType, waste, wasteCode, physical, dangerousChar, unit } = catalogueEntry
     return {
       id: `PW${serial}${index + 1}`,
       pkId: `GW${serial}${index + 1}`,
       planNo: planNumber(serial),
-      wasteId: idOfWaste(listed),
+      wasteId: idOfWaste(catalogueEntry),
       wasteType,
       waste,
       wasteName,

@@ -33,43 +33,43 @@ function planDetail(call: Call) {
   }
 }
 
-const documents = ['uploadFile1', 'uploadFile2', 'uploadFile3', 'uploadFile4']
+const documentFields = ['uploadFile1', 'uploadFile2', 'uploadFile3', 'uploadFile4']
 
 /** A refused request is filed anew under its old number. */
 function file(call: Call) {
   const { db, body: { tranplan = {}, wasteList = [] } } = call
   const plan = planNamed(call, tranplan.planNo)
-  const earlier = requests(db).find(({ planNo }) => planNo === plan.planNo)
-  if (earlier && !isRejected(earlier))
+  const earlierRequest = requests(db).find(({ planNo }) => planNo === plan.planNo)
+  if (earlierRequest && !isRejected(earlierRequest))
     refuse('该计划已提交商请，请勿重复提交')
-  if (['startPlace', 'endPlace', 'midProvince', ...documents].some(field => !tranplan[field]))
+  if (['startPlace', 'endPlace', 'midProvince', ...documentFields].some(field => !tranplan[field]))
     refuse('商请信息不完整')
   if (!(tranplan.planBeginTime <= tranplan.planEndTime))
     refuse('转移结束时间不能早于转移开始时间')
-  const wastes: RequestedWaste[] = wasteList.map((line: RequestedWaste) => requested(db, plan.planNo, line))
+  const wastes: RequestedWaste[] = wasteList.map((line: RequestedWaste) => requestedWaste(db, plan.planNo, line))
   if (!wastes.length)
     refuse('请选择要转移出库的废物')
 
-  const pkId = earlier?.pkId ?? newId()
-  const filed = {
+  const pkId = earlierRequest?.pkId ?? newId()
+  const request = {
     ...tranplan,
     ...plan,
     planBeginTime: tranplan.planBeginTime,
     planEndTime: tranplan.planEndTime,
     pkId,
-    resPlanNo: earlier?.resPlanNo ?? requestNumber(plan, dayjs().year(), pkId),
+    resPlanNo: earlierRequest?.resPlanNo ?? requestNumber(plan, dayjs().year(), pkId),
     planStatus: '1',
     discussStratTime: now(),
   }
-  replace(requests(db), ({ planNo }) => planNo === plan.planNo, [filed])
+  replace(requests(db), ({ planNo }) => planNo === plan.planNo, [request])
   replace(requestWastes(db), ({ planNo }) => planNo === plan.planNo, wastes)
 }
 
-function replace<T>(rows: T[], isOld: (row: T) => boolean, present: T[]) {
-  rows.splice(0, rows.length, ...present, ...rows.filter(row => !isOld(row)))
+function replace<T>(rows: T[], isOld: (row: T) => boolean, newRows: T[]) {
+  rows.splice(0, rows.length, ...newRows, ...rows.filter(row => !isOld(row)))
 }
 
-function requested(db: Database, plan: string, { id, packageType, surplusNumber }: RequestedWaste): RequestedWaste {
+function requestedWaste(db: Database, plan: string, { id, packageType, surplusNumber }: RequestedWaste): RequestedWaste {
   const waste = crossProvinceWastes(db).find(waste => waste.planNo === plan && waste.id === id) ?? refuse('转移计划中没有该废物')
   if (!packageType)
     refuse('请选择拟包装类型!')
@@ -77,11 +77,11 @@ function requested(db: Database, plan: string, { id, packageType, surplusNumber 
   return { ...waste, packageType, surplusNumber, oldOutNum: surplusNumber, agreeOutNum: '0', outNum: '0' }
 }
 
-export function checkQuantity({ wasteName, unit }: Pick<RequestedWaste, 'wasteName' | 'unit'>, quantity: unknown, most: unknown) {
+export function checkQuantity({ wasteName, unit }: Pick<RequestedWaste, 'wasteName' | 'unit'>, quantity: unknown, max: unknown) {
   if (!isQuantity(quantity) || (unit === barrels && !isWhole(quantity)))
     refuse(`${wasteName}的转移数量格式不正确`)
-  if (Number(quantity) > Number(most))
-    refuse(`${wasteName}的转移数量不能大于${most}`)
+  if (Number(quantity) > Number(max))
+    refuse(`${wasteName}的转移数量不能大于${max}`)
 }
 
 export const requestFiling: RouteGroup = (business) => {

@@ -31,18 +31,18 @@ function documentsOf(db: Database, { planNo, unitName, manageUnitName, manageBus
 export const requestNumber = ({ provinceCode }: TransferPlan, year: number, serial: string) => `KS${year}${provinceCode}${serial}`
 
 function request(db: Database, serial: string, planSerial: string, planStatus: string, daysAgo: number): CrossProvinceRequest {
-  const requested = plans(db).find(({ planNo }) => planNo === planNumber(planSerial))!
+  const plan = plans(db).find(({ planNo }) => planNo === planNumber(planSerial))!
   return {
-    ...requested,
+    ...plan,
     pkId: `SQ${serial}`,
     planStatus,
-    resPlanNo: requestNumber(requested, db.seededAt.year(), serial),
+    resPlanNo: requestNumber(plan, db.seededAt.year(), serial),
     discussStratTime: db.seededAt.subtract(daysAgo, 'day').format(dateTimePattern),
-    startPlace: requested.unitAddress,
-    endPlace: requested.manageUnitAddress,
+    startPlace: plan.unitAddress,
+    endPlace: plan.manageUnitAddress,
     midProvince: '青岚省、云泽省',
-    manageExpiryDate: permitOf(db, requested.manageEnterId)?.validEndDate,
-    ...documentsOf(db, requested),
+    manageExpiryDate: permitOf(db, plan.manageEnterId)?.validEndDate,
+    ...documentsOf(db, plan),
   }
 }
 
@@ -91,6 +91,6 @@ export function planWasteNamed(db: Database, key: unknown) {
 
 /** The plan or request to which a waste belongs. */
 export function planOf(db: Database, waste: PlanWaste): TransferPlan {
-  const offers = planWastes(db).includes(waste) ? plans(db) : requests(db)
-  return offers.find(({ planNo }) => planNo === waste.planNo)!
+  const candidates = planWastes(db).includes(waste) ? plans(db) : requests(db)
+  return candidates.find(({ planNo }) => planNo === waste.planNo)!
 }

@@ -72,14 +72,14 @@ function visibleRequest(call: Call, key: unknown) {
   const { account } = call
   const request = requestNamed(call, key)
   const isVisible = account.authority
-    ? [comesFrom, goesTo].some(touches => touches(request, areaOf(call)))
+    ? [comesFrom, goesTo].some(concerns => concerns(request, areaOf(call)))
     : [request.enterId, request.manageEnterId].includes(account.enterprise)
   return isVisible ? request : refuse('没有权限查看该商请')
 }
 
 const wastesOf = (db: Database, request: CrossProvinceRequest) => requestWastes(db).filter(({ planNo }) => planNo === request.planNo)
 
-function listed(isListed: (request: CrossProvinceRequest, call: Call) => boolean) {
+function requestList(isListed: (request: CrossProvinceRequest, call: Call) => boolean) {
   return (call: Call) => requests(call.db)
     .filter(request => isListed(request, call) && matches(request, call.body, 'resPlanNo', 'planNo', 'unitName', 'manageUnitName', 'planStatus'))
     .sort((a, b) => b.discussStratTime.localeCompare(a.discussStratTime))
@@ -87,16 +87,16 @@ function listed(isListed: (request: CrossProvinceRequest, call: Call) => boolean
 
 const isToConfirm = ({ planStatus }: CrossProvinceRequest, { body }: Call) => body.queryScope !== 'discuss' || planStatus === reviews[3].from
 
-const fromHere = listed((request, call) => !!call.account.authority && comesFrom(request, areaOf(call)) && isToConfirm(request, call))
-const toHere = listed((request, call) => !!call.account.authority && goesTo(request, areaOf(call)))
+const outgoingRequests = requestList((request, call) => !!call.account.authority && comesFrom(request, areaOf(call)) && isToConfirm(request, call))
+const incomingRequests = requestList((request, call) => !!call.account.authority && goesTo(request, areaOf(call)))
 
 /** How many requests each list of an authority offers for review. */
 export function requestCounters(call: Call) {
-  const count = (list: typeof toHere, body: object) => list({ ...call, body }).length
+  const count = (list: typeof incomingRequests, body: object) => list({ ...call, body }).length
   return {
-    transferApprovedCount: count(fromHere, { planStatus: '1' }),
-    transferConfirmCount: count(fromHere, { queryScope: 'discuss' }),
-    transferAnswerCount: count(toHere, { planStatus: '3' }),
+    transferApprovedCount: count(outgoingRequests, { planStatus: '1' }),
+    transferConfirmCount: count(outgoingRequests, { queryScope: 'discuss' }),
+    transferAnswerCount: count(incomingRequests, { planStatus: '3' }),
   }
 }
 
@@ -121,19 +121,19 @@ function review(call: Call) {
 
 /** Sets the agreed quantities: all that was requested, a part of it, or 0 after a refusal. */
 function agree(wastes: RequestedWaste[], { approvalResult, wasteList = [] }: Call['body']) {
-  const answered = wastes.map((waste) => {
+  const agreedQuantities = wastes.map((waste) => {
     const answer = wasteList.find(({ id }: RequestedWaste) => id === waste.id) ?? refuse('商请的废物信息不完整')
     const agreeOutNum = { 1: String(waste.oldOutNum), 2: String(answer.agreeOutNum) }[approvalResult as string] ?? '0'
     checkQuantity(waste, agreeOutNum, waste.oldOutNum)
     return { agreeOutNum, outNum: agreeOutNum }
   })
-  wastes.forEach((waste, index) => Object.assign(waste, answered[index]))
+  wastes.forEach((waste, index) => Object.assign(waste, agreedQuantities[index]))
 }
 
 export const reviewRoutes: RouteGroup = (business) => {
-  business.list('/tBasManageDiscuss', listed(({ enterId }, { account }) => enterId === account.enterprise))
-  business.list('/tBasManageDiscuss/approval', fromHere)
-  business.list('/tBasManageDiscuss/discuss', toHere)
+  business.list('/tBasManageDiscuss', requestList(({ enterId }, { account }) => enterId === account.enterprise))
+  business.list('/tBasManageDiscuss/approval', outgoingRequests)
+  business.list('/tBasManageDiscuss/discuss', incomingRequests)
   business.get('/tBasManageDiscuss/getDiscussInfo/:pkId', (call) => {
     const tranplan = visibleRequest(call, call.params.pkId)
     return { tranplan, wasteList: wastesOf(call.db, tranplan) }

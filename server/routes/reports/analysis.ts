@@ -12,7 +12,7 @@ import { manifests } from '../manifests/manifests'
 import { approvedMethods, permits } from '../plans/permits'
 
 /** The filters of a request. Each operation has its own names for them. */
-interface Asked {
+interface Filters {
   year: number
   area: string
   industry: string
@@ -22,38 +22,38 @@ interface Asked {
   method: string
 }
 
-function askedIn({ body }: Call): Asked {
-  const first = (...names: string[]) => String(names.map(name => body[name]).find(Boolean) ?? '')
+function filtersOf({ body }: Call): Filters {
+  const firstValue = (...names: string[]) => String(names.map(name => body[name]).find(Boolean) ?? '')
   return {
     year: Number(body.year),
-    area: first('countyCode', 'countrycode', 'cityCode', 'citycode', 'provinceCode', 'provincecode', 'areaCode'),
-    industry: first('industry', 'hyfl', 'hyfl1'),
-    wasteType: first('wasteType'),
-    wasteCode: first('wasteCode').trim(),
-    method: first('disposal', 'lyczfs', 'czlyfs'),
+    area: firstValue('countyCode', 'countrycode', 'cityCode', 'citycode', 'provinceCode', 'provincecode', 'areaCode'),
+    industry: firstValue('industry', 'hyfl', 'hyfl1'),
+    wasteType: firstValue('wasteType'),
+    wasteCode: firstValue('wasteCode').trim(),
+    method: firstValue('disposal', 'lyczfs', 'czlyfs'),
   }
 }
 
-/** Whether an enterprise lies in the requested area, and in what the authority may see: for a county, its whole city. */
-function isSeated({ db, account }: Call, enterid: string | undefined, area: string) {
+/** Whether an enterprise lies in the requested area, and in the area that the authority may see: for a county, its whole city. */
+function isInScope({ db, account }: Call, enterid: string | undefined, area: string) {
   const [province, city] = levelsOf(enterpriseOf(db, account.enterprise)!.area)
-  const seat = enterpriseOf(db, enterid ?? '')?.area
-  return !!seat && [city || province, area].every(outer => isWithin(seat, outer))
+  const enterpriseArea = enterpriseOf(db, enterid ?? '')?.area
+  return !!enterpriseArea && [city || province, area].every(outer => isWithin(enterpriseArea, outer))
 }
 
 const industryOf = (db: Database, enterid: string) => enterpriseOf(db, enterid)?.industry ?? ''
 
-const wholeKinds: Record<string, string> = { R: 'U', S: 'S' }
-const isMethod = (method = '', asked: string) => !asked || method === asked || (wholeKinds[method[0]] ?? 'D') === asked
+const kindsByLetter: Record<string, string> = { R: 'U', S: 'S' }
+const matchesMethod = (method = '', wanted: string) => !wanted || method === wanted || (kindsByLetter[method[0]] ?? 'D') === wanted
 
-/** The movements of all years that match the filters. `seat` gives the enterprise whose area counts, usually the one that had the waste. */
-function select(call: Call, { area, industry, wasteType, wasteCode, method }: Asked, seat: (row: Movement) => string | undefined = row => row.enterid) {
+/** The movements of all years that match the filters. `ownerOf` returns the enterprise whose area counts, by default the one that had the waste. */
+function select(call: Call, { area, industry, wasteType, wasteCode, method }: Filters, ownerOf: (row: Movement) => string | undefined = row => row.enterid) {
   const { db } = call
-  return movements(db).filter(row => isSeated(call, seat(row), area)
+  return movements(db).filter(row => isInScope(call, ownerOf(row), area)
     && industryOf(db, row.enterid).startsWith(industry)
     && (!wasteType || row.wastetype === wasteType)
     && row.wastecode.includes(wasteCode)
-    && (row.method === undefined || isMethod(row.method, method)))
+    && (row.method === undefined || matchesMethod(row.method, method)))
 }
 
 function tonnesOf(rows: Movement[], ...kinds: Movement['kind'][]) {
@@ -61,20 +61,20 @@ function tonnesOf(rows: Movement[], ...kinds: Movement['kind'][]) {
 }
 
 /** What came in and went out in a year, and what was left before and after it. */
-function balance(call: Call, came: Movement['kind'], own: Movement['kind'], others: Movement['kind'][] = []) {
-  const asked = askedIn(call)
-  const rows = select(call, asked)
-  const present = rows.filter(({ year }) => year === asked.year)
-  const leftAfter = (last: number) => {
-    const until = rows.filter(({ year }) => year <= last)
-    return subtract(tonnesOf(until, came), tonnesOf(until, own, ...others))
+function balance(call: Call, inflow: Movement['kind'], ownOutflow: Movement['kind'], otherOutflows: Movement['kind'][] = []) {
+  const filters = filtersOf(call)
+  const rows = select(call, filters)
+  const rowsOfYear = rows.filter(({ year }) => year === filters.year)
+  const stockAfter = (untilYear: number) => {
+    const rowsUntil = rows.filter(({ year }) => year <= untilYear)
+    return subtract(tonnesOf(rowsUntil, inflow), tonnesOf(rowsUntil, ownOutflow, ...otherOutflows))
   }
   return {
-    came: tonnesOf(present, came),
-    ylzcl: leftAfter(asked.year - 1),
-    zlycz: tonnesOf(present, own),
-    wwlycz: tonnesOf(present, ...others),
-    ljzcl: leftAfter(asked.year),
+    came: tonnesOf(rowsOfYear, inflow),
+    ylzcl: stockAfter(filters.year - 1),
+    zlycz: tonnesOf(rowsOfYear, ownOutflow),
+    wwlycz: tonnesOf(rowsOfYear, ...otherOutflows),
+    ljzcl: stockAfter(filters.year),
   }
 }
 
@@ -90,34 +90,34 @@ function ofOperators(call: Call) {
 
 /** The direct subareas of the requested area, each with the same other filters. */
 function byArea(call: Call) {
-  const asked = askedIn(call)
-  const outer = asked.area || enterpriseOf(call.db, call.account.enterprise)!.area
-  return subareasOf(outer).map(({ value, label }) => ({ name: label, asked: { ...asked, area: value } }))
+  const filters = filtersOf(call)
+  const area = filters.area || enterpriseOf(call.db, call.account.enterprise)!.area
+  return subareasOf(area).map(({ value, label }) => ({ name: label, asked: { ...filters, area: value } }))
 }
 
-const inYear = (rows: Movement[], { year }: Asked) => rows.filter(row => row.year === year)
+const inYear = (rows: Movement[], { year }: Filters) => rows.filter(row => row.year === year)
 
 export function comparedAreas(call: Call) {
-  return byArea(call).map(({ name, asked }) => {
-    const rows = inYear(select(call, asked), asked)
+  return byArea(call).map(({ name, asked: filters }) => {
+    const rows = inYear(select(call, filters), filters)
     return { areaName: name, yieldNum: tonnesOf(rows, 'arisen'), atreatUtilizeNum: tonnesOf(rows, 'treated', 'handedOver') }
   })
 }
 
 /** What the permits of an area allow in a year. */
-function approved(call: Call, { year, area, industry, method }: Asked) {
+function approved(call: Call, { year, area, industry, method }: Filters) {
   const { db } = call
   const valid = permits(db)
     .filter(({ isEnable, validBeginDate, validEndDate }) => isEnable === '1' && Number.parseInt(validBeginDate) <= year && year <= Number.parseInt(validEndDate))
-    .filter(({ enterId }) => isSeated(call, enterId, area) && industryOf(db, enterId).startsWith(industry))
-  return approvedMethods(db).filter(row => valid.some(({ id }) => id === row.cerbaseid) && isMethod(row.method, method))
+    .filter(({ enterId }) => isInScope(call, enterId, area) && industryOf(db, enterId).startsWith(industry))
+  return approvedMethods(db).filter(row => valid.some(({ id }) => id === row.cerbaseid) && matchesMethod(row.method, method))
 }
 
 /** The approved scale and what was really treated, each with its share of that scale. */
 function scales(call: Call) {
-  const asked = askedIn(call)
-  const treated = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'processed')
-  const allowed = approved(call, asked)
+  const filters = filtersOf(call)
+  const treated = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
+  const allowed = approved(call, filters)
   const pair = (unit: 'T' | 'C') => [
     add(...allowed.filter(({ measureunit }) => measureunit === unit).map(({ num }) => num)),
     add(...treated.filter(({ inBarrels }) => inBarrels === (unit === 'C')).map(({ quantity }) => quantity)),
@@ -130,8 +130,8 @@ function scales(call: Call) {
 const inTenThousands = (tonnes: number) => multiply(tonnes, '0.0001')
 
 function producersByArea(call: Call) {
-  return byArea(call).map(({ name, asked }) => {
-    const arisen = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'arisen')
+  return byArea(call).map(({ name, asked: filters }) => {
+    const arisen = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'arisen')
     const enterprises = new Set(arisen.map(({ enterid }) => enterid))
     const own = selfDisposalFacilities(call.db).filter(({ enterid }) => enterprises.has(enterid))
     return {
@@ -145,17 +145,17 @@ function producersByArea(call: Call) {
 }
 
 function transfersByArea(call: Call) {
-  return byArea(call).map(({ name, asked }) => ({
+  return byArea(call).map(({ name, asked: filters }) => ({
     mc: name,
-    inNum: inTenThousands(tonnesOf(inYear(select(call, asked, ({ receiver }) => receiver), asked), 'handedOver')),
-    outNum: inTenThousands(tonnesOf(inYear(select(call, asked), asked), 'handedOver')),
+    inNum: inTenThousands(tonnesOf(inYear(select(call, filters, ({ receiver }) => receiver), filters), 'handedOver')),
+    outNum: inTenThousands(tonnesOf(inYear(select(call, filters), filters), 'handedOver')),
   }))
 }
 
 function operatorsByArea(call: Call) {
-  return byArea(call).flatMap(({ name, asked }) => {
-    const allowed = approved(call, asked)
-    const treated = inYear(select(call, asked), asked).filter(({ kind }) => kind === 'processed')
+  return byArea(call).flatMap(({ name, asked: filters }) => {
+    const allowed = approved(call, filters)
+    const treated = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
     return Object.entries(codeTables.czlyfs).flatMap(([code, label]) => {
       const permitted = allowed.filter(({ method }) => method === code)
       const done = treated.filter(({ method }) => method === code)
@@ -168,13 +168,13 @@ function operatorsByArea(call: Call) {
 }
 
 function manifestCount(call: Call) {
-  const { year, area, industry, wasteType, wasteCode, method } = askedIn(call)
+  const { year, area, industry, wasteType, wasteCode, method } = filtersOf(call)
   return {
     num: manifests(call.db).filter(({ status, enterid, createDate, wasteList }) => status !== '7'
       && Number.parseInt(createDate) === year
-      && isSeated(call, enterid, area)
+      && isInScope(call, enterid, area)
       && industryOf(call.db, enterid).startsWith(industry)
-      && wasteList.some(line => (!wasteType || line.wastetype === wasteType) && line.wastecode.includes(wasteCode) && isMethod(String(line.disposal), method))).length,
+      && wasteList.some(line => (!wasteType || line.wastetype === wasteType) && line.wastecode.includes(wasteCode) && matchesMethod(String(line.disposal), method))).length,
   }
 }
 

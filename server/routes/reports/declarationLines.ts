@@ -50,8 +50,8 @@ function transLines({ waste: { wasteName, wasteCode, unit }, handOvers }: WasteY
 /** The lines of one waste, whose id begins with that of its declaration. */
 function ofWaste(lines: (year: WasteYear) => object[]) {
   return (call: Call) => {
-    const [pkId, place] = String(call.body.areportId).split('-')
-    const year = yearOf(call.db, reportNamed(declarations(call.db), call, pkId))[Number(place) - 1] ?? refuse('没有找到该废物')
+    const [pkId, position] = String(call.body.areportId).split('-')
+    const year = yearOf(call.db, reportNamed(declarations(call.db), call, pkId))[Number(position) - 1] ?? refuse('没有找到该废物')
     return lines(year).filter(line => matches(line as { dataType?: string }, call.body, 'dataType'))
   }
 }
@@ -72,7 +72,7 @@ function detail(rows: typeof declarations, [main, wastes, treats, trans]: string
 /** What an enterprise has produced each year, by its yearly declarations. */
 function sums({ db, body }: Call) {
   return declarations(db).filter(row => row.enterid === body.companyCode && row.declarationType === '1' && row.declarationStatus !== '0').map((report) => {
-    const sum = (isCounted: boolean) => add(...yearOf(db, report).filter(({ waste }) => (waste.unit === barrels) === isCounted).map(({ produced }) => produced))
+    const sum = (inBarrels: boolean) => add(...yearOf(db, report).filter(({ waste }) => (waste.unit === barrels) === inBarrels).map(({ produced }) => produced))
     return { year: report.year, sumcsld: sum(false), sumcslt: sum(true) }
   })
 }

@@ -42,8 +42,8 @@ const partsOf: Record<string, [type: string, parts: number]> = { 0: ['2', 12], 1
 function declaration(db: Database, { qybh: enterid, tyshxydm, hyfl1 }: ReturnType<typeof enterpriseRegister>[number], year: number, index: number, [declarationType, part]: [string, number] = ['1', 0]): Declaration {
   const { name, area, contact, phone } = enterpriseOf(db, enterid)!
   const [provinceCode, cityCode, countyCode] = levelsOf(area)
-  const present = db.edition === 'morvek' ? statesInMorvek : year === db.seededAt.year() - 1 ? states : {}
-  const declarationStatus = declarationType === '1' ? present[enterid] ?? '6' : '1'
+  const statuses = db.edition === 'morvek' ? statesInMorvek : year === db.seededAt.year() - 1 ? states : {}
+  const declarationStatus = declarationType === '1' ? statuses[enterid] ?? '6' : '1'
   const filed = declarationStatus === '0' ? '' : filingTime(db, year, index)
   const isZero = !wasteYears(db, enterid).length
   return {
@@ -84,12 +84,12 @@ export const declarations = filedBy('sfwfcsy')
 export const medicalDeclarations = filedBy('sfyfcsy')
 
 /** The statuses between the filing and the present status. */
-const before: Record<string, number[]> = { 4: [2], 5: [2], 6: [2, 4], 7: [2, 4], 10: [9], 11: [9] }
-const office = (status: number): Step => ({ status, office: status > 8 ? 'county' : (['county', 'city', 'province'] as const)[Math.floor(status / 2) - 1] })
+const earlierStatuses: Record<string, number[]> = { 4: [2], 5: [2], 6: [2, 4], 7: [2, 4], 10: [9], 11: [9] }
+const auditStep = (status: number): Step => ({ status, office: status > 8 ? 'county' : (['county', 'city', 'province'] as const)[Math.floor(status / 2) - 1] })
 
 function auditsOf(_: Database, { declarationStatus }: Declaration): Step[] {
   const status = Number(declarationStatus)
-  return [...before[status] ?? [], status].filter(status => ![0, 1, 8].includes(status)).map(status => status === 9 ? { status } : office(status))
+  return [...earlierStatuses[status] ?? [], status].filter(status => ![0, 1, 8].includes(status)).map(status => status === 9 ? { status } : auditStep(status))
 }
 
 function stepsOf(db: Database, report: Declaration): Step[] {
@@ -102,8 +102,8 @@ const medicalHistory = createHistory(medicalDeclarations, auditsOf)
 
 /** Lists yearly declarations unless the request names another type. */
 function list(rows: Declaration[], call: Call) {
-  const asked = { ...call, body: { declarationType: '1', ...call.body } }
-  return matchingReports(rows, asked, 'year', 'declarationType', 'declarationSubtype', 'declarationStatus', 'sendstatus', 'zeroApply')
+  const callWithType = { ...call, body: { declarationType: '1', ...call.body } }
+  return matchingReports(rows, callWithType, 'year', 'declarationType', 'declarationSubtype', 'declarationStatus', 'sendstatus', 'zeroApply')
     .filter(row => matches(row, call.body, 'compName'))
 }
 

@@ -11,12 +11,12 @@ import { fileOf } from '../accounts/uploads'
 type StoredQuarter = EnergyQuarter & { id: string, enterid: string }
 
 /** Last year's quarters: the first two are submitted, the third is complete but not submitted, the fourth lacks one bill. */
-function paidLastYear({ seededAt }: Database, enterid: string): StoredQuarter[] {
+function quartersOfLastYear({ seededAt }: Database, enterid: string): StoredQuarter[] {
   const year = seededAt.year() - 1
   return [1, 2, 3, 4].map((quarter) => {
     const start = dayjs(`${year}-01-01`).add(3 * (quarter - 1), 'month')
     const isFinal = quarter < 3
-    const paid = utilities.filter(({ slot }) => quarter < 4 || slot < 3).flatMap(({ slot }) => [
+    const billFields = utilities.filter(({ slot }) => quarter < 4 || slot < 3).flatMap(({ slot }) => [
       [`startDate${slot}`, start.format(datePattern)],
       [`endDate${slot}`, start.add(3, 'month').subtract(1, 'day').format(datePattern)],
       [`startNum${slot}`, String(1200 * slot + 310 * quarter)],
@@ -30,12 +30,12 @@ function paidLastYear({ seededAt }: Database, enterid: string): StoredQuarter[] 
       quarter: String(quarter),
       status: isFinal ? '1' : '0',
       submitDate: isFinal ? start.add(3, 'month').add(9, 'day').format(datePattern) : '',
-      ...Object.fromEntries(paid),
+      ...Object.fromEntries(billFields),
     }
   })
 }
 
-const energyQuarters = table(db => ['E1001', 'E2001'].flatMap(enterprise => paidLastYear(db, enterprise)))
+const energyQuarters = table(db => ['E1001', 'E2001'].flatMap(enterprise => quartersOfLastYear(db, enterprise)))
 
 const sameQuarter = (one: EnergyQuarter, other: Partial<EnergyQuarter>) => one.years === String(other.years) && String(one.quarter) === String(other.quarter)
 
@@ -50,23 +50,23 @@ function withFiles(db: Database, quarter: StoredQuarter) {
 
 function save(call: Call) {
   const { db, account, body } = call
-  const sent = body as EnergyQuarter
-  if (!/^20\d\d$/.test(sent.years) || !/^[1-4]$/.test(String(sent.quarter)))
+  const input = body as EnergyQuarter
+  if (!/^20\d\d$/.test(input.years) || !/^[1-4]$/.test(String(input.quarter)))
     refuse('请选择年份和季度')
-  const kept = ownQuarters(call).find(quarter => sameQuarter(quarter, sent))
-  if (kept && isSubmitted(kept))
+  const existing = ownQuarters(call).find(quarter => sameQuarter(quarter, input))
+  if (existing && isSubmitted(existing))
     refuse('该季度能源票据已提交，不能修改')
-  if (isSubmitted(sent) && countCompleteBills(sent) < 3)
+  if (isSubmitted(input) && countCompleteBills(input) < 3)
     refuse('该季度能源票据信息未填写完整，请填写完整后提交')
   const quarter = {
-    ...sent,
-    id: kept?.id ?? newId(),
+    ...input,
+    id: existing?.id ?? newId(),
     enterid: account.enterprise,
-    status: isSubmitted(sent) ? '1' : '0',
-    submitDate: isSubmitted(sent) ? today() : '',
+    status: isSubmitted(input) ? '1' : '0',
+    submitDate: isSubmitted(input) ? today() : '',
   }
-  if (kept)
-    Object.assign(kept, quarter)
+  if (existing)
+    Object.assign(existing, quarter)
   else
     energyQuarters(db).push(quarter)
 }

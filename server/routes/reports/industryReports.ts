@@ -38,11 +38,11 @@ const yearly: Yearly[] = [
   ['E1013', '6', '高炉渣', 'SW01冶炼废渣', '312-001-S01', '1', 'S', 210000, 0.4, '戊泉水泥有限公司'],
 ]
 
-export const industryReports = table((db): IndustryReport[] => yearly.flatMap(([enterid, present], index) =>
+export const industryReports = table((db): IndustryReport[] => yearly.flatMap(([enterid, latestStatus], index) =>
   [...new Set([db.seededAt.year() - 1, db.seededAt.year() - 2, 2022])].map((year) => {
     const { name, area, contact, phone } = enterpriseOf(db, enterid)!
     const { tyshxydm, hyfl1 } = enterpriseRegister(db).find(({ qybh }) => qybh === enterid)!
-    const status = year === db.seededAt.year() - 1 ? present : '6'
+    const status = year === db.seededAt.year() - 1 ? latestStatus : '6'
     const filed = status === '0' ? '' : filingTime(db, year, index)
     return {
       pkId: `GF${year}${enterid}`,
@@ -68,13 +68,13 @@ const history = createHistory(industryReports, stepsOf)
 /** What became of the waste of a year. */
 export function industryWasteOf(enterid: string) {
   const [, , wasteName, wasteType, wasteCode, wasteSource, physical, quantity, ownPart, taker] = yearly.find(([id]) => id === enterid)!
-  const own = multiply(quantity, ownPart)
+  const ownQuantity = multiply(quantity, ownPart)
   const stored = multiply(quantity, 0.02)
   const disposal = { disposalWasteName: wasteName, disposalMethod: '1', disposalDetail: '作为原料再生利用', disposalDetailOther: '', disposalStock: '0' }
   return {
     wasteList: [{ wasteName, wasteType, wasteCode, yield: toDecimalString(quantity), wasteSource, physical, lastStock: '0' }],
-    disposalExtraList: [{ ...disposal, manageUnitName: taker, manageLinkMan: '业务部', disposalNum: toDecimalString(subtract(quantity, own, stored)) }],
-    disposalThisList: own ? [{ ...disposal, facilitiesName: '综合利用车间', disposalDetail: '返回生产线', disposalNum: toDecimalString(own) }] : [],
+    disposalExtraList: [{ ...disposal, manageUnitName: taker, manageLinkMan: '业务部', disposalNum: toDecimalString(subtract(quantity, ownQuantity, stored)) }],
+    disposalThisList: ownQuantity ? [{ ...disposal, facilitiesName: '综合利用车间', disposalDetail: '返回生产线', disposalNum: toDecimalString(ownQuantity) }] : [],
     storageList: [{ storageWasteName: wasteName, facilitiesName: '一般固废贮存场', storageMethod: '贮存场', storageDetail: '防雨、防扬散', storageNum: toDecimalString(stored) }],
   }
 }

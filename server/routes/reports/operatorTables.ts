@@ -32,15 +32,15 @@ function basicFacts(call: Call) {
 const unitOf = (unit: unknown) => unit === barrels ? 'C' : 'T'
 const isRecovery = (method: string) => method.startsWith('R')
 
-type Numbered = Pick<OperatorReport, 'pkId' | 'enterid'>
+type ReportKey = Pick<OperatorReport, 'pkId' | 'enterid'>
 
 /** The quantity of each waste that the operator received, treated and still has in store. */
-export function receivedLines(db: Database, report: Numbered) {
+export function receivedLines(db: Database, report: ReportKey) {
   return receivedWastes(db, report.enterid).map(({ wasteName, wasteCode, physical, unit, disposalMethod, quantity }, index) => {
     const part = (share: number) => round(multiply(quantity, share), unit === barrels ? 0 : 3)
     const [last, left] = [part(0.04), part(0.05)]
-    const pairs = { lastyearlast: last, receivenum: quantity, realutilizescale: subtract(add(last, quantity), left), transoutNum: 0, yearaccumulate: left }
-    const figures = Object.entries(pairs).flatMap(([field, value]) => [[field, toDecimalString(value)], [`${field}Auto`, toDecimalString(value)]])
+    const quantities = { lastyearlast: last, receivenum: quantity, realutilizescale: subtract(add(last, quantity), left), transoutNum: 0, yearaccumulate: left }
+    const figures = Object.entries(quantities).flatMap(([field, value]) => [[field, toDecimalString(value)], [`${field}Auto`, toDecimalString(value)]])
     return {
       pkId: `${report.pkId}-A${index + 1}`,
       wastename: wasteName,
@@ -49,10 +49,10 @@ export function receivedLines(db: Database, report: Numbered) {
       form: db.edition === 'morvek' ? physical : codeTables.physical[physical],
       measureunit: unitOf(unit),
       density: '',
-      ...Object.fromEntries(figures) as Record<keyof typeof pairs, string>,
+      ...Object.fromEntries(figures) as Record<keyof typeof quantities, string>,
       realstorenum: toDecimalString(left),
       storageoffset: '0',
-      usedisposalnum: toDecimalString(pairs.realutilizescale),
+      usedisposalnum: toDecimalString(quantities.realutilizescale),
       questnum: '',
       source: '省内外产废单位',
       description: '',
@@ -62,7 +62,7 @@ export function receivedLines(db: Database, report: Numbered) {
 }
 
 /** The waste that the operator itself produced. Morvek has its own codes for the sources. */
-export function ownLines(db: Database, report: Numbered) {
+export function ownLines(db: Database, report: ReportKey) {
   return wasteYears(db, report.enterid).map(({ waste, produced, last, left, treated, handedOver, ...places }, index) => ({
     line: {
       pkId: `${report.pkId}-B${index + 1}`,
@@ -85,9 +85,9 @@ export function ownLines(db: Database, report: Numbered) {
 }
 
 /** Finds a line by its id, which begins with the id of its report. */
-function lineOf<T>(call: Call, lines: (db: Database, report: OperatorReport) => T[], idIn: (line: T) => string) {
+function lineOf<T>(call: Call, lines: (db: Database, report: OperatorReport) => T[], idOf: (line: T) => string) {
   const pkId = String(call.body.pkId)
-  return lines(call.db, operatorReportNamed(call, pkId.split('-')[0])).find(line => idIn(line) === pkId) ?? refuse('没有找到该废物')
+  return lines(call.db, operatorReportNamed(call, pkId.split('-')[0])).find(line => idOf(line) === pkId) ?? refuse('没有找到该废物')
 }
 
 /** The facility where an operator treats waste by this method, and the one where it stores waste. */
@@ -125,8 +125,8 @@ function ownDetail(call: Call) {
 /** What a permit allows in a year, in tonnes. */
 function scaleOf({ db, body }: Call) {
   const permit = permits(db).find(({ licenseNo }) => licenseNo === body.licenseno) ?? refuse('没有找到该许可证')
-  const sum = (is: Partial<ReturnType<typeof approvedMethods>[number]>) => toDecimalString(add(...approvedMethods(db)
-    .filter(row => row.cerbaseid === permit.id && row.measureunit === 'T' && matches(row, is, 'type', 'dangerormedical'))
+  const sum = (criteria: Partial<ReturnType<typeof approvedMethods>[number]>) => toDecimalString(add(...approvedMethods(db)
+    .filter(row => row.cerbaseid === permit.id && row.measureunit === 'T' && matches(row, criteria, 'type', 'dangerormedical'))
     .map(({ num }) => num)))
   return {
     ...permit,
@@ -140,7 +140,7 @@ function scaleOf({ db, body }: Call) {
 
 function actualScale(call: Call) {
   const lines = receivedLines(call.db, operatorReportNamed(call, call.body.pkId)).filter(({ measureunit }) => measureunit === 'T')
-  const sum = (isCounted: (line: typeof lines[number]) => boolean) => toDecimalString(add(...lines.filter(isCounted).map(({ usedisposalnum }) => usedisposalnum)))
+  const sum = (isIncluded: (line: typeof lines[number]) => boolean) => toDecimalString(add(...lines.filter(isIncluded).map(({ usedisposalnum }) => usedisposalnum)))
   const isMedical = ({ wastecode }: typeof lines[number]) => wastecode.startsWith('841')
   return {
     realTotalT: sum(() => true),

@@ -14,7 +14,7 @@ type Row = ReturnType<typeof comparedAreas>[number]
 function grouped(call: Call, names: Record<string, string>, field: string): Row[] {
   return Object.entries(names).map(([code, areaName]) => {
     const areas = comparedAreas({ ...call, body: { ...call.body, [field]: code } })
-    const sum = (figure: 'yieldNum' | 'atreatUtilizeNum') => Number(areas.reduce((all, row) => all + row[figure], 0).toFixed(6))
+    const sum = (figure: 'yieldNum' | 'atreatUtilizeNum') => Number(areas.reduce((total, row) => total + row[figure], 0).toFixed(6))
     return { areaName, yieldNum: sum('yieldNum'), atreatUtilizeNum: sum('atreatUtilizeNum') }
   }).filter(({ yieldNum, atreatUtilizeNum }) => yieldNum || atreatUtilizeNum)
 }
@@ -32,9 +32,9 @@ export function reportPage(db: Database, c: Context) {
   const report = reports[reportId]
   if (!account?.authority || account.account !== userName || !report)
     return c.html(page('报表', html`<p>没有权限查看该报表。</p>`), 403)
-  const asked = encode ? Buffer.from(nd, 'base64').toString() : nd
-  const rows = report.rows({ db, account, token, params: {}, body: { year: asked } })
-  return c.html(page(`${asked}年危险废物产生和利用处置情况（${report.title}）`, html`
+  const requestedYear = encode ? Buffer.from(nd, 'base64').toString() : nd
+  const rows = report.rows({ db, account, token, params: {}, body: { year: requestedYear } })
+  return c.html(page(`${requestedYear}年危险废物产生和利用处置情况（${report.title}）`, html`
     <table>
       <tr><th>${report.title.slice(1)}<th>产生量（吨）<th>利用处置量（吨）</tr>
       ${rows.map(row => html`<tr><td>${row.areaName}<td>${row.yieldNum}<td>${row.atreatUtilizeNum}</tr>`)}

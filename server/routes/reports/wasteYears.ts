@@ -18,11 +18,11 @@ export interface Share {
 /** The quantities of each waste of an enterprise in one year, or in a part of it, in the unit of that waste. */
 export function wasteYears(db: Database, enterid: string, parts = 1) {
   return wasteCatalogue.filter(waste => waste.enterid === enterid).map((waste) => {
-    const isCounted = waste.unit === barrels
-    const read = (quantity: string | number) => toDecimalString(isCounted ? Math.round(Number(quantity) / tonnesPerBarrel) : round(quantity, 3))
+    const inBarrels = waste.unit === barrels
+    const toWasteUnit = (quantity: string | number) => toDecimalString(inBarrels ? Math.round(Number(quantity) / tonnesPerBarrel) : round(quantity, 3))
     const { lastStorageNum, disposeNum, transferNum, storageNum } = balance(db, { enterid }, waste)
-    const [treated, handedOver] = [disposeNum, transferNum].map(quantity => read(Number(quantity) / parts))
-    const [last, left] = [lastStorageNum, storageNum].map(read)
+    const [treated, handedOver] = [disposeNum, transferNum].map(quantity => toWasteUnit(Number(quantity) / parts))
+    const [last, left] = [lastStorageNum, storageNum].map(toWasteUnit)
     return {
       waste,
       last,
@@ -39,7 +39,7 @@ export function wasteYears(db: Database, enterid: string, parts = 1) {
           name: plan.manageUnitName,
           licenseNo: plan.manageBusilicense,
           method: row.disposalMethod,
-          quantity: toDecimalString(round(Number(row.outNum) / parts, isCounted ? 0 : 3)),
+          quantity: toDecimalString(round(Number(row.outNum) / parts, inBarrels ? 0 : 3)),
         }))),
     }
   })
@@ -47,9 +47,9 @@ export function wasteYears(db: Database, enterid: string, parts = 1) {
 
 /** What others plan to send to an operator in a year, each waste once. */
 export function receivedWastes(db: Database, enterid: string) {
-  const numbers = plans(db).filter(plan => plan.manageEnterId === enterid && plan.enterId !== enterid).map(({ planNo }) => planNo)
+  const planNumbers = plans(db).filter(plan => plan.manageEnterId === enterid && plan.enterId !== enterid).map(({ planNo }) => planNo)
   const groups = new Map<string, PlanWaste & { quantity: number }>()
-  for (const row of plannedWastes(db).filter(({ planNo }) => numbers.includes(planNo))) {
+  for (const row of plannedWastes(db).filter(({ planNo }) => planNumbers.includes(planNo))) {
     const key = [row.wasteName, row.wasteCode, row.unit].join()
     groups.set(key, { ...row, quantity: add(groups.get(key)?.quantity, row.outNum) })
   }

@@ -35,10 +35,10 @@ function changeCategory({ db, account, body }: Call) {
 const sumOf = (rows: LedgerRow[], field: string) => add(...rows.map(row => String(row[field])))
 
 /** An enterprise's tonnes per month, without the months that had none. */
-function byMonth({ body }: Call, rows: LedgerRow[], time: string, quantity: string, sentAs: string) {
+function byMonth({ body }: Call, rows: LedgerRow[], time: string, quantity: string, resultField: string) {
   const ofYear = rows.filter(row => row.enterid === body.enterId && row.unit !== barrels && String(row[time]).startsWith(`${body.years}-`))
   return groupsOf(ofYear, row => String(Number(String(row[time]).slice(5, 7))))
-    .map(([month, rows]) => ({ month, [sentAs]: sumOf(rows, quantity) }))
+    .map(([month, rows]) => ({ month, [resultField]: sumOf(rows, quantity) }))
 }
 
 function groupsOf(rows: LedgerRow[], keyOf: (row: LedgerRow) => string) {

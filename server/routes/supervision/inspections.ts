@@ -11,9 +11,9 @@ import { matches, visibleRows } from '../../rows'
 type StoredInspection = Inspection & { pkId: string }
 
 /** Problem class, severity and what was seen. */
-type Found = [problemClass: string, severity: string, describeInfo: string]
+type FoundProblem = [problemClass: string, severity: string, describeInfo: string]
 
-function inspection({ seededAt }: Database, enterid: string, daysAgo: number, found: Found[], remark = ''): StoredInspection {
+function inspection({ seededAt }: Database, enterid: string, daysAgo: number, problems: FoundProblem[], remark = ''): StoredInspection {
   return {
     pkId: newId(),
     enterid,
@@ -22,7 +22,7 @@ function inspection({ seededAt }: Database, enterid: string, daysAgo: number, fo
     examineName: '青岚省生态环境保护综合执法局',
     examinePeople: '卫国、程立',
     remark,
-    jlList: found.map(([problemClass, severity, describeInfo]) => ({ pkId: newId(), problemClass, severity, describeInfo })),
+    jlList: problems.map(([problemClass, severity, describeInfo]) => ({ pkId: newId(), problemClass, severity, describeInfo })),
   }
 }
 
@@ -38,20 +38,20 @@ const inspections = table((db): StoredInspection[] => [
 /** The fields that count the problems, by severity; "4" is the most severe. */
 const counts = { wtOne: '4', wtTwo: '3', wtThree: '2', wtFour: '1' }
 
-function row(db: Database, kept: StoredInspection) {
-  const numbers = Object.entries(counts).map(([name, severity]) => [name, kept.jlList.filter(problem => problem.severity === severity).length])
-  return { ...kept, dwmc: enterpriseOf(db, kept.enterid)!.name, ...Object.fromEntries(numbers) as object }
+function inspectionRow(db: Database, record: StoredInspection) {
+  const numbers = Object.entries(counts).map(([name, severity]) => [name, record.jlList.filter(problem => problem.severity === severity).length])
+  return { ...record, dwmc: enterpriseOf(db, record.enterid)!.name, ...Object.fromEntries(numbers) as object }
 }
 
-function isFound({ problemClass, severity }: Problem, asked: Record<string, string>) {
-  return (!asked.problemClass || asked.problemClass === problemClass) && (!asked.severity || asked.severity === severity)
+function isFound({ problemClass, severity }: Problem, filters: Record<string, string>) {
+  return (!filters.problemClass || filters.problemClass === problemClass) && (!filters.severity || filters.severity === severity)
 }
 
 function list(call: Call) {
   const { problemClass, severity } = call.body
   return visibleRows(inspections(call.db), call)
-    .map(kept => row(call.db, kept))
-    .filter(kept => matches(kept, call.body, 'dwmc', 'examineTime') && (!(problemClass || severity) || kept.jlList.some(problem => isFound(problem, call.body))))
+    .map(record => inspectionRow(call.db, record))
+    .filter(record => matches(record, call.body, 'dwmc', 'examineTime') && (!(problemClass || severity) || record.jlList.some(problem => isFound(problem, call.body))))
     .sort((one, other) => other.examineTime.localeCompare(one.examineTime))
 }
 
@@ -66,13 +66,13 @@ function save(call: Call) {
   if (!visibleRows([{ enterid }], call).length)
     refuse('没有找到该企业')
   const all = inspections(db)
-  const present = pkId ? visibleRows(all, call).find(kept => kept.pkId === pkId) ?? refuse('没有找到该检查记录') : undefined
+  const existing = pkId ? visibleRows(all, call).find(record => record.pkId === pkId) ?? refuse('没有找到该检查记录') : undefined
   // Problems that the form neither sends nor deletes are kept.
-  const known = new Set([...jlList, ...deleteJlList].map(problem => problem.pkId))
-  const others = present?.jlList.filter(problem => !known.has(problem.pkId)) ?? []
-  const problems = [...jlList.map(problem => ({ ...problem, pkId: problem.pkId ?? newId() })), ...others]
-  const kept = { pkId: pkId ?? newId(), enterid, dwmc: '', examineName, examinePeople, remark, examineTime: `${examineTime} 00:00:00`, jlList: problems }
-  present ? Object.assign(present, kept) : all.push(kept)
+  const sentIds = new Set([...jlList, ...deleteJlList].map(problem => problem.pkId))
+  const otherProblems = existing?.jlList.filter(problem => !sentIds.has(problem.pkId)) ?? []
+  const problems = [...jlList.map(problem => ({ ...problem, pkId: problem.pkId ?? newId() })), ...otherProblems]
+  const record = { pkId: pkId ?? newId(), enterid, dwmc: '', examineName, examinePeople, remark, examineTime: `${examineTime} 00:00:00`, jlList: problems }
+  existing ? Object.assign(existing, record) : all.push(record)
 }
 
 export const inspectionRoutes: RouteGroup = (business) => {

@@ -17,12 +17,12 @@ import { unitsToReview } from '../transport/transportReview'
 
 type Quantity = string | number | undefined
 
-/** The period that is asked for; without one, today. */
+/** The requested period; by default today. */
 function daysOf({ body: { starttime, endtime } }: Call) {
   return starttime || endtime ? { startDate: starttime, endDate: endtime } : { startDate: today(), endDate: today() }
 }
 
-const ofPeriod = (call: Call, ledger: (call: Call) => LedgerRow[], asked = {}) => ledger({ ...call, body: { ...daysOf(call), ...asked } })
+const ofPeriod = (call: Call, ledger: (call: Call) => LedgerRow[], filters = {}) => ledger({ ...call, body: { ...daysOf(call), ...filters } })
 
 /** A sum as the servers send it: in a list, which is empty if there is nothing to sum, and from 10 000 tonnes on in "万吨". */
 function sumOf<T extends { unit?: unknown }>(rows: T[], quantity: (row: T) => Quantity, field: string, unitField = 'unit') {
@@ -40,7 +40,7 @@ function enterprises(kind: 'sfwfcsy' | 'sfwfjy') {
 }
 
 /** What is left of the waste that operators received, and of their own. */
-function leftAtOperators(call: Call) {
+function stockAtOperators(call: Call) {
   const treated = new Map(treatments(call.db).map(({ receivedId, quantity }) => [receivedId, quantity]))
   return sumOf(operatorsInbounds({ ...call, body: {} }), row => isSecondary(row) ? String(row.surplus) : subtract(String(row.receivednum), treated.get(String(row.id))), 'surplusNum')
 }
@@ -64,8 +64,8 @@ function manifestsOf(call: Call, step: keyof typeof steps) {
 
 function countOf(step: keyof typeof steps) {
   return (call: Call) => {
-    const found = manifestsOf(call, step)
-    return [{ countEnt: new Set(found.map(({ enterid }) => enterid)).size, countPaper: found.length }]
+    const rows = manifestsOf(call, step)
+    return [{ countEnt: new Set(rows.map(({ enterid }) => enterid)).size, countPaper: rows.length }]
   }
 }
 
@@ -92,7 +92,7 @@ export const regulatorHome: RouteGroup = (business) => {
   business.post('/tranManifest/getAccontTranoutNum', call => sumOf(ofPeriod(call, producersOutbounds, { derectory: '1' }), row => String(row.outboundnum), 'outNum'))
 
   business.post('/tEntEnterprise/getDangerousEntJyNum', enterprises('sfwfjy'))
-  business.post('/tBussInoutaccount/getBussInSurNum', leftAtOperators)
+  business.post('/tBussInoutaccount/getBussInSurNum', stockAtOperators)
   business.post('/tBussInoutaccount/getBussInNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(row => !isSecondary(row)), row => String(row.receivednum), 'inboundNum'))
   business.post('/tBussInoutaccount/getBussInSecNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(isSecondary), row => String(row.receivednum), 'inboundNum'))
   business.post('/bussUseDisposalAccount/getBussDisposalNum', call => sumOf(ofPeriod(call, operatorsOutbounds, { formtype: '1' }), row => String(row.outboundnum), 'outboundnum', 'jldw'))

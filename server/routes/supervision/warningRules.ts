@@ -31,7 +31,7 @@ interface Rule {
   find: (db: Database) => Finding[]
 }
 
-/** What lies below the yellow limit is no finding. */
+/** A value below the yellow limit gives no finding. */
 function graded(value: number, [yellow, red]: [number, number], finding: Omit<Finding, 'warninglevel' | 'warningcontent' | 'excess'>, ...content: string[]): Finding[] {
   return value < yellow ? [] : [{ ...finding, warninglevel: value < red ? '1' : '2', warningcontent: content.join('<br>'), excess: value - yellow }]
 }
@@ -49,8 +49,8 @@ function storedWastes(db: Database) {
   })
 }
 
-/** How much of what was agreed has crossed the border of the province. */
-function crossed(db: Database, party: 'enterId' | 'manageEnterId') {
+/** Requests of which a large part of the agreed quantity has already been moved. */
+function crossProvinceFindings(db: Database, party: 'enterId' | 'manageEnterId') {
   return requests(db).filter(({ planStatus }) => planStatus === '7').flatMap((request) => {
     const agreed = add(...requestWastes(db).filter(row => row.planNo === request.planNo && isWeighed(row)).map(({ agreeOutNum }) => agreeOutNum))
     const moved = add(...manifests(db)
@@ -60,7 +60,7 @@ function crossed(db: Database, party: 'enterId' | 'manageEnterId') {
   })
 }
 
-function lasting(days: number, limits: [number, number], enterid: string, wastename: unknown, wastecode: unknown, batch: unknown) {
+function storageFindings(days: number, limits: [number, number], enterid: string, wastename: unknown, wastecode: unknown, batch: unknown) {
   return graded(days, limits, { enterid, subject: `${wastename} ${wastecode}` }, `废物名称：${wastename}`, `批次${batch}已贮存${days}天`)
 }
 
@@ -105,7 +105,7 @@ export const rules: Record<string, Rule> = {
     isExplanationRequired: true,
     find: db => storedWastes(db).flatMap(({ enterid, entries }) => entries
       .filter(({ surplus }) => Number(surplus))
-      .flatMap(({ age, wastename, wastecode, batchnumber }) => lasting(age, [45, 75], enterid, wastename, wastecode, batchnumber))),
+      .flatMap(({ age, wastename, wastecode, batchnumber }) => storageFindings(age, [45, 75], enterid, wastename, wastecode, batchnumber))),
   },
   15: {
     description: '每天执行，有库存且10天未转移进行黄色预警，30天未转移进行红色预警。',
@@ -113,21 +113,21 @@ export const rules: Record<string, Rule> = {
     isExplanationRequired: true,
     find: db => groupsOf(storedWastes(db), ({ enterid }) => enterid).flatMap((wastes) => {
       const [{ enterid }] = wastes
-      const moved = manifests(db).filter(manifest => manifest.enterid === enterid && isHandedOver(manifest)).map(({ createDate }) => db.seededAt.diff(createDate, 'day'))
-      const kept = wastes.flatMap(({ entries }) => entries).filter(({ surplus }) => Number(surplus)).map(({ age }) => age)
-      const days = kept.length ? Math.min(Math.max(...kept), ...moved) : 0
+      const transferAges = manifests(db).filter(manifest => manifest.enterid === enterid && isHandedOver(manifest)).map(({ createDate }) => db.seededAt.diff(createDate, 'day'))
+      const stockAges = wastes.flatMap(({ entries }) => entries).filter(({ surplus }) => Number(surplus)).map(({ age }) => age)
+      const days = stockAges.length ? Math.min(Math.max(...stockAges), ...transferAges) : 0
       return graded(days, [10, 30], { enterid }, `已${days}天未转移危险废物`)
     }),
   },
   21: {
     description: '每天执行，跨省转出量达到商请量的20%进行黄色预警，达到90%进行红色预警。',
     isExplanationRequired: true,
-    find: db => crossed(db, 'enterId'),
+    find: db => crossProvinceFindings(db, 'enterId'),
   },
   20: {
     description: '每天执行，跨省转入量达到商请量的20%进行黄色预警，达到90%进行红色预警。',
     isExplanationRequired: true,
-    find: db => crossed(db, 'manageEnterId'),
+    find: db => crossProvinceFindings(db, 'manageEnterId'),
   },
   7: {
     description: '每天执行，联单填领后2天未办结进行黄色预警，5天未办结进行红色预警。',
@@ -157,6 +157,6 @@ export const rules: Record<string, Rule> = {
     hasDayLimits: true,
     isExplanationRequired: true,
     find: db => inbounds(db).filter(({ status, sysSource }) => sysSource !== '3' && status !== '2').flatMap(({ enterid, intime, wastename, wastecode, batchnumber }) =>
-      lasting(db.seededAt.diff(String(intime), 'day'), [30, 90], enterid, wastename, wastecode, batchnumber)),
+      storageFindings(db.seededAt.diff(String(intime), 'day'), [30, 90], enterid, wastename, wastecode, batchnumber)),
   },
 }

@@ -12,7 +12,7 @@ import { explanation } from '../accounts/publications'
 import { rules } from './warningRules'
 
 /** The order in which the servers return the counts, which don't name their kind. */
-const counted = ['1', '20', '21', '2', '23', '7', '5', '22', '10', '11', '12', '15']
+const countOrder = ['1', '20', '21', '2', '23', '7', '5', '22', '10', '11', '12', '15']
 
 /** The state in which a warning waits for an authority: after the enterprise has explained itself, where it has to. */
 const waiting = (kind: string) => rules[kind].isExplanationRequired ? '1' : '0'
@@ -30,10 +30,10 @@ function warning(db: Database, warningtype: string, { excess, ...finding }: Retu
   const state = stateOf(warningtype, index)
   const { hasDayLimits, isExplanationRequired: mayExplain } = rules[warningtype]
   const age = hasDayLimits ? excess : 1 + index * 5 % 24
-  const first = db.seededAt.subtract(age, 'day')
+  const firstRaised = db.seededAt.subtract(age, 'day')
   const isExplained = mayExplain && ['1', '3'].includes(state)
-  const settled = db.seededAt.subtract(Math.min(age, 1), 'day')
-  const last = ['2', '3'].includes(state) ? settled : db.seededAt
+  const settledAt = db.seededAt.subtract(Math.min(age, 1), 'day')
+  const lastRaised = ['2', '3'].includes(state) ? settledAt : db.seededAt
   return {
     id: newId(),
     warningtype,
@@ -44,13 +44,13 @@ function warning(db: Database, warningtype: string, { excess, ...finding }: Retu
     ...industryLevels(industry),
     subject: '',
     ...finding,
-    sjc: serverTime(first),
-    lastsjc: serverTime(last),
-    warningcount: last.diff(first, 'day') + 1,
+    sjc: serverTime(firstRaised),
+    lastsjc: serverTime(lastRaised),
+    warningcount: lastRaised.diff(firstRaised, 'day') + 1,
     state,
     ...isExplained && { warningexplain: '设备检修期间生产安排有调整，情况属实，已安排处理，预计本月内恢复正常。', filename: explanation.fileName, fileid: explanation.id },
-    ...state === '3' && { warningnote: '情况属实，请按计划落实', handluser: '管理员', handletime: serverTime(settled) },
-    ...state === '2' && { warningnote: '指标已恢复正常，系统自动处理', handluser: '系统', handletime: serverTime(settled) },
+    ...state === '3' && { warningnote: '情况属实，请按计划落实', handluser: '管理员', handletime: serverTime(settledAt) },
+    ...state === '2' && { warningnote: '指标已恢复正常，系统自动处理', handluser: '系统', handletime: serverTime(settledAt) },
   } as Warning
 }
 
@@ -81,16 +81,16 @@ const codes = ['warningtype', 'state', 'warninglevel', 'hyfl1', 'hyfl2', 'hyfl3'
 
 /** The warnings that match the filters and were raised in the requested period. */
 function select(call: Call) {
-  const { sjcStart, sjcEnd, warningsub1, ...asked } = call.body
+  const { sjcStart, sjcEnd, warningsub1, ...filters } = call.body
   return visibleRows(warnings(call.db), call)
-    .filter(row => codes.every(field => !asked[field] || row[field] === String(asked[field])))
-    .filter(row => matches(row, { ...asked, subject: warningsub1 }, 'unitname', 'subject'))
+    .filter(row => codes.every(field => !filters[field] || row[field] === String(filters[field])))
+    .filter(row => matches(row, { ...filters, subject: warningsub1 }, 'unitname', 'subject'))
     .filter(({ sjc, lastsjc }) => (!sjcEnd || sjc.slice(0, 10) <= sjcEnd) && (!sjcStart || lastsjc.slice(0, 10) >= sjcStart))
     .sort((a, b) => b.warninglevel.localeCompare(a.warninglevel) || b.sjc.localeCompare(a.sjc))
 }
 
 function counts(call: Call) {
-  return counted.map((kind) => {
+  return countOrder.map((kind) => {
     const rows = visibleRows(warnings(call.db), call).filter(({ warningtype, state }) => warningtype === kind && state === waiting(kind))
     const warningLevelDTOList = ['1', '2']
       .map(warningLevel => ({ warningLevel, count: rows.filter(({ warninglevel }) => warninglevel === warningLevel).length }))

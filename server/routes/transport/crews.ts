@@ -21,8 +21,8 @@ function ownPerson<T extends { enterid: string }>(rows: (db: Database) => T[], k
 
 const remove = <T>(rows: T[], row: T) => void rows.splice(rows.indexOf(row), 1)
 
-/** The fields that a form may write into a record. One that the form doesn't send becomes undefined. */
-function written<T>(body: Record<string, any>, fields: (keyof T & string)[]) {
+/** Takes the fields that a form may change. One that the form doesn't send becomes undefined. */
+function pickFields<T>(body: Record<string, any>, fields: (keyof T & string)[]) {
   return Object.fromEntries(fields.map(field => [field, body[field]])) as Pick<T, typeof fields[number]>
 }
 
@@ -74,7 +74,7 @@ function addDriver(call: Call) {
     password: firstPassword(body.drivertel),
   })
   drivers(db).unshift({
-    ...written<Driver>(body, driverFields) as Driver,
+    ...pickFields<Driver>(body, driverFields) as Driver,
     pkId: newId(),
     driverid: newId(),
     driveruserid: id,
@@ -94,9 +94,9 @@ function changeDriver(call: Call) {
   const { db, body } = call
   const driver = ownRows(drivers, call).find(({ driverid }) => driverid === body.driverid) ?? refuse('没有找到该司机')
   renameAccount(db, driver.driveruserid, body.drivertel)
-  const driven = manifests(db).filter(manifest => isDrivenBy(manifest, driver))
-  Object.assign(driver, written<Driver>(body, driverFields))
-  driven.forEach(manifest => Object.assign(manifest, { drivername: driver.drivername, drivertel: driver.drivertel }))
+  const drivenManifests = manifests(db).filter(manifest => isDrivenBy(manifest, driver))
+  Object.assign(driver, pickFields<Driver>(body, driverFields))
+  drivenManifests.forEach(manifest => Object.assign(manifest, { drivername: driver.drivername, drivertel: driver.drivertel }))
   handInAgain(db, driver.pkId, call.account.name)
 }
 
@@ -144,7 +144,7 @@ function addEscort(call: Call) {
   checkEscort(call)
   const { db, account, body } = call
   escorts(db).unshift({
-    ...written<Escort>(body, escortFields) as Escort,
+    ...pickFields<Escort>(body, escortFields) as Escort,
     pkId: newId(),
     enterid: account.enterprise,
     escortno: body.escortno,
@@ -156,7 +156,7 @@ function addEscort(call: Call) {
 function changeEscort(call: Call) {
   checkEscort(call)
   const escort = ownPerson(escorts, 'pkId', call)
-  Object.assign(escort, written<Escort>(call.body, escortFields))
+  Object.assign(escort, pickFields<Escort>(call.body, escortFields))
   handInAgain(call.db, escort.pkId, call.account.name)
 }
 

@@ -179,27 +179,27 @@ export function driverOfAccount(db: Database, userId: string) {
 }
 
 /** The unit's own rows that match these fields of the request. */
-function own<T extends { enterid: string }>(rows: (db: Database) => T[], ...fields: (keyof T & string)[]) {
+function ownRowsHandler<T extends { enterid: string }>(rows: (db: Database) => T[], ...fields: (keyof T & string)[]) {
   return (call: Call) => ownRows(rows, call).filter(row => matches(row, call.body, 'enterid', ...fields))
 }
 
 function saveTransportWithoutManifest({ db, account, body }: Call) {
-  const asking = driverOfAccount(db, account.id) ?? refuse('只有司机可以进行无联单运输')
+  const currentDriver = driverOfAccount(db, account.id) ?? refuse('只有司机可以进行无联单运输')
   if (!enterpriseOf(db, body.enterid))
     refuse('医疗机构不存在，请重新扫码')
-  if (!cars(db).some(car => car.platenumbe === body.platenumber && car.enterid === asking.enterid))
+  if (!cars(db).some(car => car.platenumbe === body.platenumber && car.enterid === currentDriver.enterid))
     refuse('运输车辆不属于本单位')
-  if (body.escortid && !escorts(db).some(escort => escort.pkId === body.escortid && escort.enterid === asking.enterid))
+  if (body.escortid && !escorts(db).some(escort => escort.pkId === body.escortid && escort.enterid === currentDriver.enterid))
     refuse('押运员不属于本单位')
-  transportsWithoutManifest(db).push({ ...body, pkId: newId(), drivername: asking.drivername })
-  Object.assign(asking, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
+  transportsWithoutManifest(db).push({ ...body, pkId: newId(), drivername: currentDriver.drivername })
+  Object.assign(currentDriver, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
 }
 
 export const transport: RouteGroup = (business, mobile) => {
-  business.post('/tBasTranBind/list', own(drivers, 'dispatch', 'status'))
-  business.post('/tBasTranEscort/getEscorts', own(escorts, 'enable', 'status'))
-  business.post('/tTranCars/list', own(cars))
-  business.post('/tTranTrailer/list', own(trailers))
+  business.post('/tBasTranBind/list', ownRowsHandler(drivers, 'dispatch', 'status'))
+  business.post('/tBasTranEscort/getEscorts', ownRowsHandler(escorts, 'enable', 'status'))
+  business.post('/tTranCars/list', ownRowsHandler(cars))
+  business.post('/tTranTrailer/list', ownRowsHandler(trailers))
 
   business.get('/tTranCars/getExemptWaste/:wastecode', ({ params }) => exemptWastes.includes(params.wastecode))
   business.post('/tTranCars/getTranlicense', ({ db, body }) => cars(db)
@@ -207,8 +207,8 @@ export const transport: RouteGroup = (business, mobile) => {
     .length)
 
   mobile.post('/trandriver/driverlist', ({ db, account }) => {
-    const asking = driverOfAccount(db, account.id) ?? refuse('没有找到司机信息')
-    return { ...asking, id: asking.driverid }
+    const currentDriver = driverOfAccount(db, account.id) ?? refuse('没有找到司机信息')
+    return { ...currentDriver, id: currentDriver.driverid }
   })
   business.post('/tranManifest/getCarAndEscortInfo', ({ db, account }) => {
     const { platenumber, escortid } = driverOfAccount(db, account.id) ?? { platenumber: '', escortid: '' }

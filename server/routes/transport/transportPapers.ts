@@ -11,13 +11,13 @@ function papers(db: Database, owner: string, ids: string | undefined, drawn: Rec
 }
 
 export function driverPapers(db: Database, { pkId, drivername, licenseNumber, dlicensetype, driverovertime, upfileId, dangerLicenseNumber, dangerLicenseEnd }: Driver) {
-  const until = (day: string | null) => ({ 有效期至: changeYearValue(day) })
+  const validUntil = (day: string | null) => ({ 有效期至: changeYearValue(day) })
   return {
     file: papers(db, pkId, upfileId, {
-      机动车驾驶证: { 姓名: drivername, 证号: licenseNumber, 准驾车型: dlicensetype, ...until(driverovertime) },
+      机动车驾驶证: { 姓名: drivername, 证号: licenseNumber, 准驾车型: dlicensetype, ...validUntil(driverovertime) },
       机动车驾驶证副页: { 姓名: drivername, 档案编号: dangerLicenseNumber },
     }),
-    file1: upfileId ? [] : papers(db, pkId, '', { 道路危险货物运输从业资格证: { 姓名: drivername, 证号: dangerLicenseNumber, ...until(dangerLicenseEnd) } }),
+    file1: upfileId ? [] : papers(db, pkId, '', { 道路危险货物运输从业资格证: { 姓名: drivername, 证号: dangerLicenseNumber, ...validUntil(dangerLicenseEnd) } }),
   }
 }
 

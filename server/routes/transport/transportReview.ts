@@ -10,15 +10,15 @@ import { vehiclePapers } from './transportPapers'
 
 interface Entry { examineid: string, enterid: string }
 
-const keyed = (rows: { id?: string, pkId?: string, enterid: string }[]): Entry[] => rows.map(({ id, pkId, enterid }) => ({ examineid: (id ?? pkId)!, enterid }))
+const toEntries = (rows: { id?: string, pkId?: string, enterid: string }[]): Entry[] => rows.map(({ id, pkId, enterid }) => ({ examineid: (id ?? pkId)!, enterid }))
 
 /** What is reviewed, by its name in the path. */
 const kinds: Record<string, (db: Database) => Entry[]> = {
-  Enter: db => keyed(enterpriseRegister(db).filter(({ transQualification }) => transQualification).map(({ qybh }) => ({ id: qybh, enterid: qybh }))),
-  Driver: db => keyed(drivers(db)),
-  Car: db => keyed(cars(db)),
-  Escort: db => keyed(escorts(db)),
-  Trailer: db => keyed(trailers(db)),
+  Enter: db => toEntries(enterpriseRegister(db).filter(({ transQualification }) => transQualification).map(({ qybh }) => ({ id: qybh, enterid: qybh }))),
+  Driver: db => toEntries(drivers(db)),
+  Car: db => toEntries(cars(db)),
+  Escort: db => toEntries(escorts(db)),
+  Trailer: db => toEntries(trailers(db)),
 }
 
 /** The transport units of which something waits for a review. */
@@ -53,8 +53,8 @@ function examine(kind: string) {
 /** The reviews of a record that the user may see. Transport units see those of their own people and vehicles. */
 function visibleExaminations(call: Call) {
   const { db, body } = call
-  const isInSight = Object.values(kinds).some(rows => visibleRows(rows(db), call).some(({ examineid }) => examineid === body.examineid))
-  return isInSight ? examinationsOf(db, body.examineid) : []
+  const isVisible = Object.values(kinds).some(rows => visibleRows(rows(db), call).some(({ examineid }) => examineid === body.examineid))
+  return isVisible ? examinationsOf(db, body.examineid) : []
 }
 
 function vehicles<T extends Trailer>(rows: (db: Database) => T[]) {

@@ -35,7 +35,7 @@ export const typedFields = ['inboundnum', 'storage', 'storagelocation', 'sendee'
 
 export function newEntry() {
   const time = now()
-  const empty = [
+  const emptyFields = [
     'storagelocation',
     'yield',
     'storageType',
@@ -54,13 +54,13 @@ export function newEntry() {
     'facilityname',
     'years',
   ]
-  return { intime: time, createtime: time, sourceData: 'APP', ...Object.fromEntries(empty.map(field => [field, ''])) }
+  return { intime: time, createtime: time, sourceData: 'APP', ...Object.fromEntries(emptyFields.map(field => [field, ''])) }
 }
 
 /** The record to send. Gauge readings are dropped unless the waste is stored in a tank. */
 export function recordOf(entry: Entry, isDraft: boolean) {
-  const reading = entry.storageType === tankStorage ? {} : { waterLevelBefore: undefined, waterLevelAfter: undefined, upfile: undefined }
-  return { ...entry, ...reading, sourceData: isDraft ? '离线' : entry.sourceData, tc: '0', datas: 'APP' }
+  const clearedReadings = entry.storageType === tankStorage ? {} : { waterLevelBefore: undefined, waterLevelAfter: undefined, upfile: undefined }
+  return { ...entry, ...clearedReadings, sourceData: isDraft ? '离线' : entry.sourceData, tc: '0', datas: 'APP' }
 }
 
 /** Why an entry can't be saved: the first check that fails. */

@@ -85,10 +85,10 @@ export function problemsOf(outbound: Outbound, time = now()): string[] {
 
 /** Checks the entries up to the first unselected one, which the user has to remove first. */
 function problemsOfRows(rows: OutRow[]) {
-  const unchosen = rows.findIndex(({ isCheck }) => !isCheck)
-  const chosen = unchosen < 0 ? rows : rows.slice(0, unchosen)
-  const problems = chosen.map(problemOfRow).filter(problem => problem !== undefined)
-  return unchosen < 0 ? problems : [...problems, '请删除未选中的台账!']
+  const firstUnselected = rows.findIndex(({ isCheck }) => !isCheck)
+  const rowsToCheck = firstUnselected < 0 ? rows : rows.slice(0, firstUnselected)
+  const problems = rowsToCheck.map(problemOfRow).filter(problem => problem !== undefined)
+  return firstUnselected < 0 ? problems : [...problems, '请删除未选中的台账!']
 }
 
 function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) {

@@ -72,8 +72,8 @@ export const hasMonthlyStatistics = () => isEdition(AppType.MORVEK)
 
 const isMonthlyQuery = ({ type }: Query) => hasMonthlyStatistics() && is(type, 1)
 
-function monthPeriod(month: string, back?: 'year' | 'month'): Period {
-  const first = dayjs(`${month}-01`).subtract(back ? 1 : 0, back)
+function monthPeriod(month: string, offset?: 'year' | 'month'): Period {
+  const first = dayjs(`${month}-01`).subtract(offset ? 1 : 0, offset)
   return { starttime: first.format(datePattern), endtime: first.endOf('month').format(datePattern) }
 }
 
@@ -119,7 +119,7 @@ export function percentChange(amount?: Amount, earlier?: Amount) {
 
 /** Loads data for the searched period, and again after each search. */
 export function loadOnSearch<T>(searched: () => Query, load: (query: Query) => Promise<T>) {
-  const answer = useQuery(() => load(searched()))
-  watch(searched, answer.reload)
-  return answer
+  const result = useQuery(() => load(searched()))
+  watch(searched, result.reload)
+  return result
 }

@@ -7,8 +7,8 @@ const editor = () => import('./batteryManageNew/createBatch.vue')
 const view = () => import('./batteryManageNew/gatherInboundView.vue')
 const shipments = () => import('./batteryManageNew/gatherInboundSurplus.vue')
 const stock = () => import('./batteryManageNew/gatherInboundSurplusAdd.vue')
-const older = () => import('./batteryManage/gatherInboundViewDetail.vue')
-const accepting = () => import('./batteryManageNew/batteryAddAccount.vue')
+const batteryDetail = () => import('./batteryManage/gatherInboundViewDetail.vue')
+const acceptanceForm = () => import('./batteryManageNew/batteryAddAccount.vue')
 
 const batchParams = (variant: VariantName) => ({ variant, index: null, item: {}, pkId: null, type: null, remark: '', batteriesNumber: null })
 const viewParams = (variant: VariantName) => ({ variant, pkId: null, remark: '', batteriesNumber: null, inboundNum: null })
@@ -26,7 +26,7 @@ export default screens({
   toViewBattery: { page: view, params: viewParams('New') },
   toAddAccountBatch: { page: editor, params: newBatchParams('New', 'form') },
   toAddBattery: { page: editor, params: newBatchParams('New', 'line') },
-  toViewDetailBattery: { page: older, params: { gatherinbound: {} } },
+  toViewDetailBattery: { page: batteryDetail, params: { gatherinbound: {} } },
   toBatterySurplus: { page: shipments, params: { variant: 'New' } },
   gatherInboundSurplusAdd: { page: stock, params: { variant: 'New' } },
 
@@ -35,14 +35,14 @@ export default screens({
   toViewBatteryToqa: { page: view, params: viewParams('Toqa') },
   toAddAccountBatchToqa: { page: editor, params: newBatchParams('Toqa', 'form') },
   toAddBatteryToqa: { page: editor, params: newBatchParams('Toqa', 'line') },
-  toViewDetailBatteryToqa: { page: older, params: { gatherinbound: {} } },
+  toViewDetailBatteryToqa: { page: batteryDetail, params: { gatherinbound: {} } },
   toBatterySurplusToqa: { page: shipments, params: { variant: 'Toqa' } },
   gatherInboundSurplusAddToqa: { page: stock, params: { variant: 'Toqa' } },
 
   batteryAccept: { page: () => import('./batteryManageNew/batteryAcceptAccount.vue') },
   batteryAcceptDetail: { page: () => import('./batteryManageNew/batteryAcceptDetail.vue'), params: { id: null, data: {}, used: true } },
-  batteryAccountAdd: { page: accepting, params: { id: null, data: {}, used: false } },
-  batteryAccountAddNew: { page: accepting, params: { data: null, used: false } },
+  batteryAccountAdd: { page: acceptanceForm, params: { id: null, data: {}, used: false } },
+  batteryAccountAddNew: { page: acceptanceForm, params: { data: null, used: false } },
   betteryAccountInfo: { page: () => import('./batteryToqa/betteryAccountInfo.vue'), params: { query: {}, code: '' } },
   toBatteryQrCode: { page: () => import('./batteryManageNew/batteryQrcode.vue'), params: { pkId: null } },
   batteryAccount: { page: () => import('./batteryManageNew/batteryAccount.vue') },

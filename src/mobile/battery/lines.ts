@@ -49,15 +49,15 @@ export function problemOfStored(line: BatteryLine) {
  * The lines of a batch that is being edited, and their sum. Those of a stored batch are loaded first.
  * Until then nothing can be saved, because the new lines would replace the stored ones.
  */
-export function batchLines(first: BatteryLine[], stored?: () => Promise<BatteryLine[] | null>) {
-  const lines = reactive(first)
-  const state = ref<'loading' | 'failed' | 'complete'>(stored ? 'loading' : 'complete')
+export function batchLines(initialLines: BatteryLine[], loadStored?: () => Promise<BatteryLine[] | null>) {
+  const lines = reactive(initialLines)
+  const state = ref<'loading' | 'failed' | 'complete'>(loadStored ? 'loading' : 'complete')
   const removed: string[] = []
 
   async function load() {
     state.value = 'loading'
     try {
-      lines.push(...await busy('加载中', stored!()) ?? [])
+      lines.push(...await busy('加载中', loadStored!()) ?? [])
       state.value = 'complete'
     }
     finally {
@@ -74,7 +74,7 @@ export function batchLines(first: BatteryLine[], stored?: () => Promise<BatteryL
 
   // Updates the stored list of brands.
   $codehttp.getCode('batteryBand')
-  if (stored)
+  if (loadStored)
     load()
   return reactive({ lines, state, removed, load, remove, sum: computed(() => sumOf(lines)) })
 }

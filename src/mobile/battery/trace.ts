@@ -27,7 +27,7 @@ interface Stage {
   unit: string
 }
 
-const stages: ((process: BatchProcess) => Stage | undefined | null)[] = [
+const stageBuilders: ((process: BatchProcess) => Stage | undefined | null)[] = [
   ({ inboundInfo: { creator, intime } }) => ({ icon: PackagePlus, title: '网点入库', time: intime, note: creator, unit: creator }),
   ({ outboundInfo: sent }) => sent && { icon: PackageOpen, title: '网点出库', time: sent.createTime, note: sent.creator, unit: sent.transferDwmc },
   ({ transferInboundInfo: arrived }) => arrived && { icon: Warehouse, title: '转运点入库', time: changeDateValue(arrived.createTime), note: arrived.pointName, unit: arrived.creator },
@@ -48,7 +48,7 @@ function treatmentStage({ outtime, creator, facilityname }: Treatment, receipt?:
 
 /** The stages that a batch has reached, up to the first missing one. */
 export function stagesOf(process: BatchProcess): Stage[] {
-  const reached = stages.map(stage => stage(process))
-  const missing = reached.findIndex(stage => !stage)
-  return reached.slice(0, missing < 0 ? undefined : missing) as Stage[]
+  const stages = stageBuilders.map(build => build(process))
+  const firstMissing = stages.findIndex(stage => !stage)
+  return stages.slice(0, firstMissing < 0 ? undefined : firstMissing) as Stage[]
 }

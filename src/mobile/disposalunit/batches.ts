@@ -73,10 +73,10 @@ export function receivedOf(line: BatchLine): Pick<ReceivedLine, 'receptionmass' 
     return { receptionmass: '0', packnum: 0 }
   if (!hasBatches(line))
     return { receptionmass: line.receptionmass, packnum: line.packnum }
-  const taken = line.wasteChildren.filter(isBatchAccepted)
+  const acceptedBatches = line.wasteChildren.filter(isBatchAccepted)
   return {
-    receptionmass: add(...taken.map(({ receiveNum }) => receiveNum).filter(isQuantity)),
-    packnum: add(...taken.map(({ packagenum }) => packagenum)),
+    receptionmass: add(...acceptedBatches.map(({ receiveNum }) => receiveNum).filter(isQuantity)),
+    packnum: add(...acceptedBatches.map(({ packagenum }) => packagenum)),
   }
 }
 

@@ -64,8 +64,8 @@ async function loadPermitKind(choices: Choices, licenseNo?: string) {
 }
 
 async function loadReports(line: ReceivedLine, enterId?: string) {
-  const about = { enterId, wasteName: line.wastename, wasteCode: line.wastecode, status: '1' }
-  const reports = await $webhttp.post<{ reportName: string }[] | null>('/tBasCerFactory/list', about)
+  const requestParams = { enterId, wasteName: line.wastename, wasteCode: line.wastecode, status: '1' }
+  const reports = await $webhttp.post<{ reportName: string }[] | null>('/tBasCerFactory/list', requestParams)
   line.factoryList = reports?.length ? reports : await canStayUntested() ? [{ reportName: '未检测说明' }] : []
   line.reportName ||= line.factoryList[0]?.reportName ?? ''
 }
@@ -77,7 +77,7 @@ export async function chooseFacility(line: ReceivedLine, { id, facilityname }: F
   if (!isEdition(AppType.DUNMAR))
     return
   Object.assign(line, { storagelocation: '', storageLocationList: [] })
-  const found = await $webhttp.post('/tBussStorefacility/queryStoreLocationList', { facilityId: id })
+  const locations = await $webhttp.post('/tBussStorefacility/queryStoreLocationList', { facilityId: id })
   if (line.facilityid === id)
-    line.storageLocationList = found ?? []
+    line.storageLocationList = locations ?? []
 }

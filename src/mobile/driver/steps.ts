@@ -25,10 +25,10 @@ export function reloadOnFailure<T>(step: Promise<T>, list: List) {
 }
 
 /** Ends transports after sending the last positions of their route. Returns the whole response. */
-export function finish(path: string, ended: unknown) {
+export function finish(path: string, data: unknown) {
   return busy('提交中...', async () => {
     await sendRemainingPositions()
-    return $apphttp.request(path, 'post', ended)
+    return $apphttp.request(path, 'post', data)
   })
 }
 

@@ -11,13 +11,13 @@ export interface ReleaseNote {
 }
 
 /** The version request has the content type of the sign-in request, although it has no body. */
-const asSignIn = { 'Content-Type': 'application/json;charset=utf-8' }
+const headers = { 'Content-Type': 'application/json;charset=utf-8' }
 
 let latestRequest: Promise<unknown> | undefined
 
 /** Whether the app has the server's version. If not, the user is offered the new one. */
 export async function checkVersion() {
-  const request = latestRequest = send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, asSignIn).catch(() => null)
+  const request = latestRequest = send<string>(`${serverInfo.appserver}/admin/getAppVersion`, 'get', undefined, headers).catch(() => null)
   const reply = await request
   if (reply?.data === serverInfo.vname)
     return true

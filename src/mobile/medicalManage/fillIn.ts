@@ -17,9 +17,9 @@ export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surpl
 }
 
 /** Hazard characteristics and physical state come from the management plan, if it lists the waste. */
-export function filledWaste(waste: PlanWaste, managed: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
-  const known = managed.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
-  const { dangerousChar, physical } = known ?? waste
+export function filledWaste(waste: PlanWaste, managedWastes: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
+  const managedWaste = managedWastes.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
+  const { dangerousChar, physical } = managedWaste ?? waste
   return {
     ...waste,
     ...lineFields({ ...waste, dangerousChar }),

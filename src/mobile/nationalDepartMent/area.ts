@@ -10,5 +10,5 @@ export const ownProvince = () => nationalArea().provinceCode
 /** The province a list starts with. For a national account it is Beijing, although the filter shows no selection. */
 export const initialProvince = () => ownProvince() || '110000'
 
-/** The name of that province if the filter doesn't show it, else empty. */
+/** The name of the province that a list starts with, if the filter doesn't show it; else empty. */
 export const impliedProvinceName = () => ownProvince() ? '' : areaLabels(initialProvince())[0]

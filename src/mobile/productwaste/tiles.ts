@@ -30,9 +30,9 @@ const tiles: Record<Edition, (Tile | [Tile, Condition])[]> = {
 
 /** The tiles of the producer home, in their order. */
 export function tilesOf(edition: Edition, roles: string[]) {
-  const held = roles.map(role => roleCodes.find(code => role.includes(code)))
+  const userCodes = roles.map(role => roleCodes.find(code => role.includes(code)))
   return (tiles[edition] ?? tiles.pelvar)
     .map(entry => typeof entry === 'string' ? [entry, () => true] as const : entry)
-    .filter(([, isShown]) => isShown(code => held.includes(code)))
+    .filter(([, isShown]) => isShown(code => userCodes.includes(code)))
     .map(([tile]) => tile)
 }

@@ -12,8 +12,8 @@ const statuses: Record<string, string[]> = { 1: [notScreened], 2: [beingScreened
 export const statusesOf = (zt: string) => statuses[zt] ?? [notScreened, beingScreened, screened]
 
 export function statusText({ status, createUser }: ScreeningRow) {
-  const ends: Record<string, string> = { [beingScreened]: '排查中', [screened]: '已排查' }
-  return ends[status] ? `${createUser ?? ''}${ends[status]}` : '未排查'
+  const labels: Record<string, string> = { [beingScreened]: '排查中', [screened]: '已排查' }
+  return labels[status] ? `${createUser ?? ''}${labels[status]}` : '未排查'
 }
 
 export function recheckStatus({ status, zcId, wcId }: ScreeningRow) {

@@ -24,13 +24,13 @@ export const toLinkedWaste = ({ pkId, wasteName, wasteCode, number, disposalType
 
 export const toReportedWaste = ({ wasteId, ...waste }: LinkedWaste): ReportedWaste => ({ ...waste, pkId: wasteId })
 
-/** The codes of the category that is chosen. */
-export function wasteCodesOf(chosen: () => string) {
+/** The waste codes of the selected category. */
+export function wasteCodesOf(selectedType: () => string) {
   const codes = useQuery(async () => {
-    const wasteType = chosen()
+    const wasteType = selectedType()
     return wasteType ? await $webhttp.post<{ value: string, label: string }[]>('/tuseDisposalInfo/getWasteCode', { wasteType }) : []
   }, { once: true })
-  watch(chosen, codes.reload)
+  watch(selectedType, codes.reload)
   return codes
 }
 

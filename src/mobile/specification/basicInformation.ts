@@ -26,7 +26,7 @@ export interface StandizedEnterInfo {
   homeAddress?: string
   enterLgn: string | number
   enterLat: string | number
-  /** "1" it has such a facility, "0" not. */
+  /** "1" if it has such a facility, else "0". */
   utilizeHave: string
   utilizeMethod?: string
   utilizeCapacity?: string

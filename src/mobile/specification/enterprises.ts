@@ -1,7 +1,7 @@
 import type { User } from '../../shell/session'
 import { is } from '../../records/codes'
 
-/** An enterprise of the assessment list, with who assessed it last. */
+/** An enterprise of the assessment list, with its last assessor. */
 export interface StandizedEnterRow {
   enterId: string
   dwmc: string

@@ -5,13 +5,13 @@ import { useUnsavedGuard } from '../../ui/page/unsaved'
 export type RecordForm = ReturnType<typeof recordForm>
 
 /** A form that can only be filled in after its record is loaded. Leaving it with unsaved input needs a confirmation. */
-export function recordForm<T>(request: () => Promise<T>, take: (reply: T) => void, content: () => unknown) {
+export function recordForm<T>(request: () => Promise<T>, apply: (reply: T) => void, content: () => unknown) {
   const state = ref<'' | 'ready' | 'failed'>('')
   const form = useUnsavedGuard(() => state.value === 'ready' ? content() : undefined)
 
   async function load() {
     try {
-      take(await busy('加载中...', request()))
+      apply(await busy('加载中...', request()))
       state.value = 'ready'
       form.markSaved()
     }

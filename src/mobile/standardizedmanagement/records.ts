@@ -10,7 +10,7 @@ interface Subject {
   cityCode: string
   countyCode: string
   regAddress: string
-  /** "1" of a producer, "2" of an operator. */
+  /** "1" for a producer, "2" for an operator. */
   assessmentType: string
   superviseType: string
   industryOne: string

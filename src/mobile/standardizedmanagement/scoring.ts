@@ -12,29 +12,29 @@ export function scoring(score: ScoreField, load: () => Promise<StandardPage[] | 
   const index = ref(0)
 
   const summary = computed(() => answersOf(pages.value, score))
-  const form = recordForm(load, take, () => summary.value)
+  const form = recordForm(load, applyStandard, () => summary.value)
   const isLast = computed(() => index.value === pages.value.length - 1)
 
   /** The total to save. It stays empty until the last page is reached or everything is answered, unless a total was saved before. */
-  const totalToSave = (known: string) => isLast.value || summary.value.isWhole || Number(known) ? summary.value.total : ''
+  const totalToSave = (savedTotal: string) => isLast.value || summary.value.isWhole || Number(savedTotal) ? summary.value.total : ''
 
-  function take(standard: StandardPage[] | null) {
+  function applyStandard(standard: StandardPage[] | null) {
     if (!standard?.length)
       throw new HandledError('nothing to score')
     pages.value = numbersToStrings(standard)
   }
 
   /** If something is wrong, turns to the first page with an error, shows the message and returns `true`. */
-  function showFirstError(checked = pages.value) {
-    const faults = checked.map((page) => {
+  function showFirstError(pagesToCheck = pages.value) {
+    const faults = pagesToCheck.map((page) => {
       const isShown = page === pages.value[index.value]
       return itemsOf([page]).map(item => faultOf(item, score, isShown)).find(Boolean)
     })
-    const wrong = faults.findIndex(Boolean)
-    if (wrong < 0)
+    const firstFaulty = faults.findIndex(Boolean)
+    if (firstFaulty < 0)
       return false
-    index.value = pages.value.indexOf(checked[wrong])
-    popup(faults[wrong]!)
+    index.value = pages.value.indexOf(pagesToCheck[firstFaulty])
+    popup(faults[firstFaulty]!)
     return true
   }
 

@@ -56,7 +56,7 @@ const driver = ['sjjd', 'yfsjjd']
 const sender = [...producer, ...operator, 'zyd', 'shipping warehouse']
 const senderOrReceiver = [...sender, 'receiving warehouse']
 
-const inBelmar: OperationRule[] = [
+const belmarRules: OperationRule[] = [
   { operation: 'toTranmanifestDetail' },
   { operation: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
   { operation: 'tranout', at: [1], roles: ['shipping warehouse'], from: [1, 8], when: m => m.hasNumber || m.isInternal },
@@ -76,7 +76,7 @@ const inBelmar: OperationRule[] = [
   { operation: 'finishnew', at: [5], reported: 2, roles: operator, when: m => !m.isMedical && !m.isInternal },
 ]
 
-const elsewhere: OperationRule[] = [
+const otherRules: OperationRule[] = [
   { operation: 'toTranmanifestDetail' },
   { operation: 'transave', at: [0, 1], roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
   { operation: 'transave', at: [0, 1], roles: sender, editions: [OSTREL], from: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
@@ -99,21 +99,21 @@ const elsewhere: OperationRule[] = [
 
 /** The buttons of a manifest's card. */
 export function actionsOf(manifest: Manifest, { role, edition, filter }: ListContext) {
-  const part = filter.warehouseId ? 'shipping warehouse' : filter.manageWarehouseId ? 'receiving warehouse' : role
+  const effectiveRole = filter.warehouseId ? 'shipping warehouse' : filter.manageWarehouseId ? 'receiving warehouse' : role
   const facts = factsOf(manifest, edition, filter)
-  const offered = (edition === AppType.BELMAR ? inBelmar : elsewhere).filter(({ roles, editions, at, reported, from, when }) =>
-    (!roles || roles.includes(part))
+  const matchingRules = (edition === AppType.BELMAR ? belmarRules : otherRules).filter(({ roles, editions, at, reported, from, when }) =>
+    (!roles || roles.includes(effectiveRole))
     && (!editions || editions.includes(edition))
     && (!at || is(manifest.status, ...at))
     && (reported === undefined || is(manifest.sendstatus, reported))
     && (!from || is(manifest.dataSource, ...from))
     && (!when || when(facts)))
-  return [...new Set(offered.map(({ operation }) => operation))].map(does => ({ does, label: labels[does] }))
+  return [...new Set(matchingRules.map(({ operation }) => operation))].map(does => ({ does, label: labels[does] }))
 }
 
 function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: ListContext['filter']) {
   const [createDate, planStartTime] = [manifest.createDate, manifest.planStartTime].map(timeText)
-  const lister = enterid || jenterid
+  const listOwner = enterid || jenterid
   return {
     hasNumber: !!manifest.resPaperno,
     isMedical: is(manifest.dataSource, 6),
@@ -121,8 +121,8 @@ function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belm
     isInternal: isInternal(manifest),
     isInternalList: is(belmar, 1),
     // An operator's lists contain manifests that they send and manifests that they receive.
-    isOwnWaste: !lister || is(manifest.enterid, lister),
-    isForOperator: !manifest.manageWarehouseId && (!lister || is(manifest.jenterid, lister)),
+    isOwnWaste: !listOwner || is(manifest.enterid, listOwner),
+    isForOperator: !manifest.manageWarehouseId && (!listOwner || is(manifest.jenterid, listOwner)),
     isReportedByApp: !is(manifest.dataSource, 6) || edition === FALDEN,
     isBefore2022: !!createDate && createDate < unreportedUntil,
     isSince2022: createDate > unreportedUntil,

@@ -44,7 +44,7 @@ export interface ManifestFilter {
 
 interface ListRole {
   /** The role's own part of the filter. */
-  selects: (opening: ListParams, viewer: Viewer) => Partial<ManifestFilter>
+  selects: (params: ListParams, viewer: Viewer) => Partial<ManifestFilter>
   /** The role for which the server calculates the totals. */
   roleType?: string
   /** The page's subtitle, named like the entry that leads to the list. */
@@ -73,33 +73,33 @@ const listRoles: Record<string, ListRole> = {
   warehouse: { home: 'warehouse', selects: ({ status }, { user }) => is(status, 4) ? { manageWarehouseId: user.id, instatus: '1' } : is(status, 1) ? { warehouseId: user.id } : {} },
 }
 
-const anyone: ListRole = { selects: () => ({}) }
+const defaultRole: ListRole = { selects: () => ({}) }
 
-/** The lists of a remote warehouse, by the status with which they open. */
-const aboutWarehouse: Record<string, string> = { 1: '移出联单', 4: '待办结联单' }
+/** The subtitles of a remote warehouse's lists, by the status with which they open. */
+const warehouseSubtitles: Record<string, string> = { 1: '移出联单', 4: '待办结联单' }
 
 /** The list that a user gets. The keeper of a remote warehouse always gets that warehouse's manifests, however the list was opened. */
-export function listSettingsOf(opening: ListParams, viewer: Viewer) {
+export function listSettingsOf(params: ListParams, viewer: Viewer) {
   const { user, roles } = viewer
   const isWarehouse = roles.includes('warehouse')
-  const role = isWarehouse ? '' : opening.role ?? ''
-  const name = isWarehouse ? 'warehouse' : role === 'jyqy' && opening.type === 'tranout' ? 'jyqyOut' : role
-  const { selects, about, home, isOnBusinessApi = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[name] ?? anyone
-  const called = isWarehouse ? aboutWarehouse[opening.status ?? ''] : about
+  const role = isWarehouse ? '' : params.role ?? ''
+  const listName = isWarehouse ? 'warehouse' : role === 'jyqy' && params.type === 'tranout' ? 'jyqyOut' : role
+  const { selects, about, home, isOnBusinessApi = false, roleType = is(user.type, 1) ? roles.join(',') : '' } = listRoles[listName] ?? defaultRole
+  const subtitle = isWarehouse ? warehouseSubtitles[params.status ?? ''] : about
   const filter: ManifestFilter = {
     paperno: '',
     resPaperno: '',
     unitname: '',
-    status: opening.status ?? '',
+    status: params.status ?? '',
     wastename: '',
     wastecode: '',
     provincecode: '',
     warehouseId: '',
     manageWarehouseId: '',
-    belmar: opening.belmar,
-    ...selects(opening, viewer),
+    belmar: params.belmar,
+    ...selects(params, viewer),
   }
-  return { role, filter, roleType, about: is(opening.belmar, 1) ? '内部联单' : called, home, isOnBusinessApi, isWarehouse }
+  return { role, filter, roleType, about: is(params.belmar, 1) ? '内部联单' : subtitle, home, isOnBusinessApi, isWarehouse }
 }
 
 /** An authority's province; national authorities and enterprises have none. */

@@ -34,11 +34,11 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
 
   finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
 
-  transave: reportingAgain('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { replace: true }) : refreshScreen()),
-  tranoutnew: reportingAgain('gx', '重新报送产废出库成功！'),
-  finishtranstart: reportingAgain('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
-  finishtranend: reportingAgain('dd', '重新报送运输结束成功！'),
-  finishnew: reportingAgain('jy', '重新报送联单办结成功！'),
+  transave: retryReport('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { replace: true }) : refreshScreen()),
+  tranoutnew: retryReport('gx', '重新报送产废出库成功！'),
+  finishtranstart: retryReport('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
+  finishtranend: retryReport('dd', '重新报送运输结束成功！'),
+  finishnew: retryReport('jy', '重新报送联单办结成功！'),
 
   async finishtranend37(manifest) {
     const { code, message } = await busy('加载中', manifestEndYS(manifest, { quiet: true }))
@@ -63,11 +63,11 @@ async function ownDriverRecord() {
 }
 
 /** Reports a step that the national platform still lacks. In the national edition, some steps continue differently afterwards. */
-function reportingAgain(step: SendType, success: string, nationalWayOn?: (manifest: Manifest, role: string) => unknown) {
+function retryReport(step: SendType, successText: string, onNationalSuccess?: (manifest: Manifest, role: string) => unknown) {
   return async (manifest: Manifest, role: string) => {
-    await reportAgain(manifest, step, success)
-    if (isEdition(AppType.R37) && nationalWayOn)
-      nationalWayOn(manifest, role)
+    await reportAgain(manifest, step, successText)
+    if (isEdition(AppType.R37) && onNationalSuccess)
+      onNationalSuccess(manifest, role)
     else
       refreshScreen()
   }

@@ -2,7 +2,7 @@ import type { ManifestFilter } from './listRoles'
 import { is } from '../../records/codes'
 
 /** The server expects every field of its own query form; those that the list doesn't use stay empty. */
-const form = [
+const queryFields = [
   'areaCode',
   'bjenddate',
   'bjstartdate',
@@ -34,7 +34,7 @@ const form = [
 /** The request for the totals above a list with this filter. */
 export function totalsParams({ paperno, resPaperno, status, unitname, junitname = '', belmar, jtime }: ManifestFilter, roleType: string, enterprise: string) {
   return {
-    ...Object.fromEntries(form.map(field => [field, ''])),
+    ...Object.fromEntries(queryFields.map(field => [field, ''])),
     roleType,
     paperno,
     resPaperno,

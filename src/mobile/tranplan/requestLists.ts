@@ -38,8 +38,8 @@ const unfiltered: RequestList = { title: '商请管理', path: producerSide, fie
 
 /** An enterprise sees its own requests, whatever list it opens. */
 export function requestListOf(planStatus: string | null, isEnterprise: boolean): RequestList {
-  const kind = requestLists[planStatus ?? ''] ?? unfiltered
+  const list = requestLists[planStatus ?? ''] ?? unfiltered
   return isEnterprise
-    ? { ...kind, path: '/tBasManageDiscuss', fields: { ...kind.fields, queryFlag: 'transProvince', transQuery: 'out' } }
-    : kind
+    ? { ...list, path: '/tBasManageDiscuss', fields: { ...list.fields, queryFlag: 'transProvince', transQuery: 'out' } }
+    : list
 }

@@ -2,9 +2,9 @@ import type { Driver } from '../../records/dispatch'
 import { firstFailure } from '../../records/checks'
 
 /** The drivers with exactly this name; if there are none, all drivers, with the best matches first. */
-export function searchDriver(drivers: Driver[], name: string, likely: Driver[]) {
-  const named = drivers.filter(({ drivername }) => name && drivername === name)
-  return named.length ? named : [...new Set([...likely, ...drivers])]
+export function searchDriver(drivers: Driver[], name: string, bestMatches: Driver[]) {
+  const exactMatches = drivers.filter(({ drivername }) => name && drivername === name)
+  return exactMatches.length ? exactMatches : [...new Set([...bestMatches, ...drivers])]
 }
 
 export const licenceClasses = ['A1', 'A2', 'A3', 'B1', 'B2', 'C1', 'C2', 'C3', 'D'].map(name => ({ code: name, value: name }))

@@ -36,22 +36,22 @@ export async function removePerson(question: string, name: string, address: stri
 }
 
 /** The record of a form, new or stored. A stored one can be edited only after it is loaded. */
-export function personForm<T extends object>(start: T, days: (keyof T)[], load?: () => Promise<T | null>) {
-  const entry = reactive(start) as T
+export function personForm<T extends object>(initial: T, dateFields: (keyof T)[], load?: () => Promise<T | null>) {
+  const entry = reactive(initial) as T
   const { markSaved } = useUnsavedGuard(() => entry)
 
-  async function fillIn() {
+  async function loadRecord() {
     const record = await busy('加载中...', load!())
     if (!record)
       return void message('没有找到该记录，请返回列表重新查询')
-    const dates = days.map(day => [day, record[day] && changeYearValue(record[day] as string)])
+    const dates = dateFields.map(day => [day, record[day] && changeYearValue(record[day] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
     markSaved()
     return true
   }
 
-  const stored = load && useQuery(fillIn, { once: true })
-  return { entry, isLoaded: computed(() => !stored || stored.value) }
+  const recordQuery = load && useQuery(loadRecord, { once: true })
+  return { entry, isLoaded: computed(() => !recordQuery || recordQuery.value) }
 }
 
 /** Four digits. */

@@ -22,7 +22,7 @@ const largeSteps = [
   '10.利用处置过程新产生危险废物的单位委托他人运输、利用、处置的，应当对受托方的主体资格和技术能力进行核实，依法签订书面合同，在合同中约定污染防治要求。',
 ]
 
-const optional = [
+const optionalItems = [
   '有环评材料，并完成“三同时”验收。',
   '在规定的时限内将危险废物转移给利用、处置单位。',
   '向移出地省级生态环境主管部门申请并获得批准。',
@@ -44,4 +44,4 @@ export function stepOf({ content }: Pick<CheckItem, 'content'>) {
 }
 
 /** Whether the item can be marked as not applicable. */
-export const mayNotApply = ({ detail }: Pick<CheckItem, 'detail'>) => optional.includes(plainText(detail))
+export const mayNotApply = ({ detail }: Pick<CheckItem, 'detail'>) => optionalItems.includes(plainText(detail))

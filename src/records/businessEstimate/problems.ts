@@ -44,15 +44,15 @@ export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, 
 }
 
 /** Problems of items that are back at their full score, kept in case these lose points again. */
-const setAside = new WeakMap<object, unknown[]>()
+const removedProblems = new WeakMap<object, unknown[]>()
 
 /** An item below its full score has at least one problem, others have none. Problems removed by an accidental tap come back when the score is lowered again. */
-export function syncProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, empty: () => Problem) {
+export function syncProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, createProblem: () => Problem) {
   const { questionList } = item
   if (isLowered && !questionList.length)
-    item.questionList = setAside.get(item) as Problem[] ?? [empty()]
+    item.questionList = removedProblems.get(item) as Problem[] ?? [createProblem()]
   if (!isLowered && questionList.length) {
-    setAside.set(item, questionList)
+    removedProblems.set(item, questionList)
     item.questionList = []
   }
 }

@@ -65,7 +65,7 @@ const vetoText = '否决项'
 
 const vetoIn = (entries: StandizedDetail[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
 
-function entryOf(item: CheckItem & { pkId?: string }, given: Partial<StandizedDetail>): StandizedDetail {
+function entryOf(item: CheckItem & { pkId?: string }, overrides: Partial<StandizedDetail>): StandizedDetail {
   return {
     ...item.pkId && { pkId: item.pkId },
     itemCode: item.stypeId,
@@ -77,7 +77,7 @@ function entryOf(item: CheckItem & { pkId?: string }, given: Partial<StandizedDe
     addPoints: item.addPoints,
     subtractPoints: item.subPoints,
     itemSort: item.num,
-    ...given,
+    ...overrides,
   }
 }
 
@@ -96,15 +96,15 @@ function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, de
 }
 
 /** What a save sends. A veto sets the total to 0, but not the points for the province's own items. */
-export function recordOf(checklist: Checklist, kind: EnterpriseKind, given: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
+export function recordOf(checklist: Checklist, kind: EnterpriseKind, header: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
   const { scoreSum, proSum } = totalsOf(checklist)
   const isVetoed = is(checklist.denyValue, 1)
   return {
-    ...given,
+    ...header,
     evaluationResult: isVetoed ? '不达标' : gradeOf(kind, scoreSum),
     totalscore: isVetoed ? '0' : scoreSum,
     proscore: proSum,
-    detailList: detailListOf(checklist, is(given.dataStatus, 1)),
+    detailList: detailListOf(checklist, is(header.dataStatus, 1)),
   }
 }
 
@@ -139,7 +139,7 @@ export function formatDeadline(date?: string | number | null) {
   return time && dayjs(time).isValid() ? dayjs(time).format(datePattern) : text
 }
 
-const isGiven = (score: unknown) => (score ?? '') !== ''
+const hasScore = (score: unknown) => (score ?? '') !== ''
 
 const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
 
@@ -151,15 +151,15 @@ export function restoreChecklist(checklist: Checklist, entries: StandizedDetail[
       continue
     item.pkId = entry.pkId
     item.suitFlag = entry.suitFlag ?? item.suitFlag
-    if (isGiven(entry.selfScore))
+    if (hasScore(entry.selfScore))
       item.scoreActual = Number(entry.selfScore)
     item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: formatDeadline(question.rectifyDate) }))
     syncQuestions(item)
   }
-  takeFurther(checklist, entries)
+  restoreBonusesAndVeto(checklist, entries)
 }
 
-function takeFurther(checklist: Checklist, entries: StandizedDetail[]) {
+function restoreBonusesAndVeto(checklist: Checklist, entries: StandizedDetail[]) {
   for (const bonus of checklist.addInfo) {
     const entry = entryFor(entries, bonus)
     if (entry)
@@ -176,9 +176,9 @@ export function readChecklist(published: CheckClass[], entries: StandizedDetail[
   const checklist = createChecklist(published, kind)
   for (const item of itemsIn(checklist.classes)) {
     const { selfScore, suitFlag = '', questionList } = entryFor(entries, item) ?? {}
-    Object.assign(item, { suitFlag, scoreActual: isGiven(selfScore) ? Number(selfScore) : undefined, questionList: questionList ?? [] })
+    Object.assign(item, { suitFlag, scoreActual: hasScore(selfScore) ? Number(selfScore) : undefined, questionList: questionList ?? [] })
   }
-  takeFurther(checklist, entries)
+  restoreBonusesAndVeto(checklist, entries)
   return checklist
 }
 

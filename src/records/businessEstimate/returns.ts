@@ -29,13 +29,13 @@ export const statusNames: Record<string, string> = {
   [refused]: '审批不通过',
 }
 
-const mostDays = 30
+const maxDays = 30
 
 /** Until when the assessor may ask for their assessment to be returned: once, and only within its year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
   const sent = dayjs(changeDateValue(row.sendDate))
   const isOpen = is(row.creatorId, id) && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)
-    && Number(row.years) === now.year() && now.diff(sent, 'day') < mostDays
+    && Number(row.years) === now.year() && now.diff(sent, 'day') < maxDays
   if (!isOpen)
     return
   const day = sent.add(1, 'month')

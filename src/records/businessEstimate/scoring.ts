@@ -21,30 +21,30 @@ export function addQuestion({ questionList }: ScoredItem) {
   questionList.push(emptyQuestion(questionList[0].itemId, questionList.length + 1))
 }
 
-function giveScore(item: ScoredItem, score: number) {
+function setScore(item: ScoredItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
   syncQuestions(item)
 }
 
-export const addScore = (item: ScoredItem) => giveScore(item, add(item.scoreActual, stepOf(item)))
+export const addScore = (item: ScoredItem) => setScore(item, add(item.scoreActual, stepOf(item)))
 
-export const minusScore = (item: ScoredItem) => giveScore(item, subtract(item.scoreActual, stepOf(item)))
+export const minusScore = (item: ScoredItem) => setScore(item, subtract(item.scoreActual, stepOf(item)))
 
 /** An item that doesn't apply gets its full score, and keeps it if it applies again. */
 export function toggleSuit(item: ScoredItem) {
   item.suitFlag = isNotApplicable(item) ? 'true' : 'false'
   if (isNotApplicable(item))
-    giveScore(item, fullScore(item))
+    setScore(item, fullScore(item))
 }
 
 /** Full marks for everything. */
 export function batchScore({ classes }: Checklist) {
   for (const item of itemsIn(classes).filter(fullScore))
-    giveScore(item, fullScore(item))
+    setScore(item, fullScore(item))
 }
 
 const national = '0'
-const local = '1'
+const provincial = '1'
 
 const ofType = <Item extends { classType: string }>(items: Item[], type: string) => items.filter(({ classType }) => is(classType, type))
 
@@ -52,7 +52,7 @@ const bonusOf = (addInfo: BonusItem[], type: string) => add(...ofType(addInfo, t
 
 export function totalsOf({ classes, addInfo }: Pick<Checklist, 'classes' | 'addInfo'>) {
   const sum = (type: string) => add(...ofType(itemsIn(classes), type).map(({ scoreActual }) => scoreActual), bonusOf(addInfo, type))
-  return { scoreSum: sum(national), proSum: sum(local) }
+  return { scoreSum: sum(national), proSum: sum(provincial) }
 }
 
 /** The full score of all national items. */
@@ -60,13 +60,13 @@ export const fullTotalOf = ({ classes }: Pick<Checklist, 'classes'>) => add(...o
 
 /** What the national total is made of. */
 export function summaryOf(checklist: Pick<Checklist, 'classes' | 'addInfo'>, finalSorce = totalsOf(checklist).scoreSum) {
-  const left = itemsIn(checklist.classes).filter(isNotApplicable)
+  const notApplicable = itemsIn(checklist.classes).filter(isNotApplicable)
   const addSorce = bonusOf(checklist.addInfo, national)
-  return { finalSorce, addSorce, choseNum: left.length, baseSorce: subtract(finalSorce, addSorce, ...left.map(fullScore)) }
+  return { finalSorce, addSorce, choseNum: notApplicable.length, baseSorce: subtract(finalSorce, addSorce, ...notApplicable.map(fullScore)) }
 }
 
 /** The lowest totals for "达标" and "基本达标"; they are higher if more of the standard applies to the enterprise. */
-function bounds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
+function gradeThresholds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
   const facilities = `${utilizeHave}${disposalHave}`
   if (is(qylx, 2) || facilities === '11')
     return [56, 42]
@@ -74,7 +74,7 @@ function bounds({ qylx, utilizeHave, disposalHave }: EnterpriseKind) {
 }
 
 export function gradeOf(kind: EnterpriseKind, total: number): Grade {
-  const [good, fair] = bounds(kind)
+  const [good, fair] = gradeThresholds(kind)
   if (total >= good)
     return '达标'
   return total >= fair ? '基本达标' : '不达标'

@@ -61,8 +61,8 @@ export const titleOf = (table: TableName, facilityType: string) => titles[table]
 
 /** Every facility is checked for legal compliance ("t1"), and with the table for its kind and first method. */
 function tablesFor(facilityType: string, method = ''): TableName[] {
-  const own = { 1: 't4' as const, 2: tablesOfDisposal[method], 3: 't41' as const }[facilityType]
-  return own ? ['t1', own] : ['t1']
+  const methodTable = { 1: 't4' as const, 2: tablesOfDisposal[method], 3: 't41' as const }[facilityType]
+  return methodTable ? ['t1', methodTable] : ['t1']
 }
 
 export function checklistFor(facilityType: string, method?: string): Checklist {
@@ -84,10 +84,10 @@ export function checkPointsOf({ dataFrom, checkContents }: Pick<ChecklistItem, '
   return dataFrom === 't5' ? '' : emptyTable(dataFrom).find(({ secondList }) => secondList.some(item => item.checkContents === checkContents))?.checkPoints ?? ''
 }
 
-const answers = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 'correctiveAction', 'correctiveDate', 'fileList'] as const
+const answerFields = ['checkResults', 'checkResultsOther', 'problemFlag', 'problem', 'correctiveAction', 'correctiveDate', 'fileList'] as const
 
 /** Whether the item has no answer that differs from the earlier ones. */
-const agrees = (item: ChecklistItem, earlier: ChecklistItem) => answers.every(field => !item[field]?.length || item[field] === earlier[field])
+const hasNoNewAnswers = (item: ChecklistItem, earlier: ChecklistItem) => answerFields.every(field => !item[field]?.length || item[field] === earlier[field])
 
 /** Why the item isn't done yet. */
 export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
@@ -113,14 +113,14 @@ export function mergeAnswers(checklist: Checklist, stored?: ChecklistItem[] | nu
       continue
     if (isOwn && earlier.pkId)
       item.pkId = earlier.pkId
-    if (agrees(item, earlier)) {
-      for (const field of answers.filter(field => earlier[field]?.length))
+    if (hasNoNewAnswers(item, earlier)) {
+      for (const field of answerFields.filter(field => earlier[field]?.length))
         Object.assign(item, { [field]: earlier[field] })
       // An incomplete item that the user left open stays open. Any other earlier result counts as done, even if the server doesn't return `correctFlag`.
       const wasLeftOpen = isOwn && is(earlier.correctFlag, 'false', 0)
-      const isWhole = !faultOfItem(item)
-      if (item.checkResults || isWhole)
-        item.correctFlag = isWhole || !wasLeftOpen
+      const isComplete = !faultOfItem(item)
+      if (item.checkResults || isComplete)
+        item.correctFlag = isComplete || !wasLeftOpen
     }
     if (item === checklist.other)
       checklist.questionFlag ||= item.problem || is(item.problemFlag, 1) ? '1' : '0'
@@ -136,11 +136,11 @@ export function applySavedIds(checklist: Checklist, saved: Pick<ChecklistItem, '
 /** What a save sends. Texts about other problems are sent only if the user says that there are any. */
 export function detailListOf(checklist: Checklist): ChecklistItem[] {
   const { other, questionFlag } = checklist
-  const answered = is(questionFlag, 1) ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
-  return [...itemsOf(checklist).slice(0, -1), { ...other, ...answered }]
+  const otherAnswers = is(questionFlag, 1) ? { problemFlag: '1' } : { problemFlag: '', problem: '', correctiveAction: '', correctiveDate: '' }
+  return [...itemsOf(checklist).slice(0, -1), { ...other, ...otherAnswers }]
 }
 
-const incomplete: Partial<Record<TableName, string>> = {
+const incompleteMessages: Partial<Record<TableName, string>> = {
   t1: '请完善法律制度落实情况！',
   t4: '请完善利用情况！',
   t2: '请完善焚烧情况核查！',
@@ -156,6 +156,6 @@ export function faultOfChecklist({ sections, questionFlag, other }: Checklist): 
   for (const { table, groups } of sections) {
     const item = itemsIn(groups).find(item => !isDone(item))
     if (item)
-      return { text: incomplete[table]!, item }
+      return { text: incompleteMessages[table]!, item }
   }
 }

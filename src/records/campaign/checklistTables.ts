@@ -126,10 +126,10 @@ const tables: Record<TableName, [classId: string, groups: Group[]]> = {
 }
 
 /** How much `sort` increases at an item, where it isn't by one. */
-const steps: Record<string, number> = { rlhc03: 0, gfhc03: 2 }
+const sortSteps: Record<string, number> = { rlhc03: 0, gfhc03: 2 }
 
 /** Extra initial values of some items. "t1" has always been sent with these strings; `number` makes the form ask for photos at once. */
-function peculiar(table: TableName, secondId: string): Partial<ChecklistItem> {
+function extraValues(table: TableName, secondId: string): Partial<ChecklistItem> {
   if (table === 't1')
     return { correctFlag: secondId === 'gyhc02' ? 'true' : 'false' }
   return ['wrhc02', 'wrhc04', 'wrhc05'].includes(secondId) ? { number: '' } : {}
@@ -145,7 +145,7 @@ export function emptyTable(dataFrom: TableName): ChecklistGroup[] {
       secondId,
       classId,
       checkContents: entries.length > 1 ? `${index + 1}.${statement}` : statement,
-      sort: String(sort += steps[secondId] ?? 1),
+      sort: String(sort += sortSteps[secondId] ?? 1),
       dataFrom,
       ...dataFrom !== 't5' && { checkResults: '' },
       problemFlag: '',
@@ -154,7 +154,7 @@ export function emptyTable(dataFrom: TableName): ChecklistGroup[] {
       correctiveDate: '',
       correctFlag: false,
       fileList: [],
-      ...peculiar(dataFrom, secondId),
+      ...extraValues(dataFrom, secondId),
     }))
     return { firstId, checkPoints, secondList }
   })

@@ -42,8 +42,8 @@ export interface InvestigationRound {
 }
 
 /** Whether an authority may recheck the work of another: only of a lower one, unless it is national itself. */
-export function canRecheck(own: string, checkLevel?: string) {
-  return levelOf(own) === 0 || levelOf(checkLevel ?? '') > levelOf(own)
+export function canRecheck(ownArea: string, checkLevel?: string) {
+  return levelOf(ownArea) === 0 || levelOf(checkLevel ?? '') > levelOf(ownArea)
 }
 
 /**
@@ -95,7 +95,7 @@ export interface SavedRecheck {
 }
 
 /** Puts a saved recheck into the round from which it was started; the round then belongs to the user who rechecked. */
-export function applyRecheck(round: InvestigationRound, rechecked: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
-  Object.assign(facilityIn(round, rechecked) ?? {}, { pkId, checkStatus, createId })
+export function applyRecheck(round: InvestigationRound, facility: RoundFacility, { pkId, checkStatus, createId, checkId, recordId }: SavedRecheck) {
+  Object.assign(facilityIn(round, facility) ?? {}, { pkId, checkStatus, createId })
   Object.assign(round, { pkId: checkId ?? recordId, fhId: createId })
 }

@@ -57,10 +57,10 @@ export interface TStandardizedWorkgradeItem {
 export type AssessmentHeader = Omit<TStandardizedWorkgradeItem, 'gradeScore' | 'gradeResult' | 'gradeTotalscore' | 'assessdetailList'>
 
 /** What a save sends. */
-export function recordOf(checklist: DepartmentChecklist, given: AssessmentHeader): TStandardizedWorkgradeItem {
+export function recordOf(checklist: DepartmentChecklist, header: AssessmentHeader): TStandardizedWorkgradeItem {
   const { scoreSum, level } = resultOf(checklist)
   return {
-    ...given,
+    ...header,
     gradeScore: scoreSum,
     gradeResult: level,
     gradeTotalscore: fullTotal(itemsIn(checklist.classes)),
@@ -70,7 +70,7 @@ export function recordOf(checklist: DepartmentChecklist, given: AssessmentHeader
 
 function lineOf(item: DepartmentItem, checklist: DepartmentChecklist): Assessdetail {
   const { kind, score, questionList } = item
-  const [selfScore, reason] = givenTo(item, checklist)
+  const [selfScore, reason] = scoreAndReason(item, checklist)
   return {
     selfScore,
     itemCode: item.typeCode,
@@ -88,7 +88,7 @@ function lineOf(item: DepartmentItem, checklist: DepartmentChecklist): Assessdet
 }
 
 /** The points given for an item, and the reason. */
-function givenTo({ kind, scoreActual, selfScore, denyReason }: DepartmentItem, { minusPoint, denyValue }: DepartmentChecklist): [points?: number | string, reason?: string] {
+function scoreAndReason({ kind, scoreActual, selfScore, denyReason }: DepartmentItem, { minusPoint, denyValue }: DepartmentChecklist): [points?: number | string, reason?: string] {
   switch (kind) {
     case 'bonus': return [selfScore, denyReason]
     case 'deduction': return [minusPoint.value, minusPoint.content]
@@ -110,9 +110,9 @@ export function faultOf(checklist: DepartmentChecklist): { text: string, problem
     [({ time }) => !time, '整改截止日期不能为空！'],
   ]
   for (const problem of itemsOfKind(checklist, 'base').flatMap(({ questionList }) => questionList)) {
-    const missing = checks.find(([isMissing]) => isMissing(problem))
-    if (missing)
-      return { text: missing[1], problem }
+    const failedCheck = checks.find(([isMissing]) => isMissing(problem))
+    if (failedCheck)
+      return { text: failedCheck[1], problem }
   }
 }
 

@@ -19,20 +19,20 @@ export function addProblem({ questionList }: DepartmentItem) {
   questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
 }
 
-function giveScore(item: DepartmentItem, score: number) {
+function setScore(item: DepartmentItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
   syncQuestions(item)
 }
 
 /** An item that was added since the assessment was saved begins at its full score. */
 export function moveScore(item: DepartmentItem, direction: 1 | -1) {
-  giveScore(item, item.scoreActual === undefined ? fullScore(item) : add(item.scoreActual, direction * stepOf(item)))
+  setScore(item, item.scoreActual === undefined ? fullScore(item) : add(item.scoreActual, direction * stepOf(item)))
 }
 
 /** Full marks for everything. */
 export function batchScore(checklist: DepartmentChecklist) {
   for (const item of itemsOfKind(checklist, 'base').filter(fullScore))
-    giveScore(item, fullScore(item))
+    setScore(item, fullScore(item))
 }
 
 export function resultOf(checklist: DepartmentChecklist) {

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { $webhttp } from '../../shell/http'
 import { backPage } from '../../shell/session'
 
-/** A person who checks enterprises for an authority, as they register once a year. */
+/** A person who checks enterprises for an authority. They register again every year. */
 export interface Inspector {
   years: number
   checkerName: string

@@ -6,17 +6,17 @@ import { useIsUnsaved } from '../page/unsaved'
 import { getCheckPeople } from './assessors'
 
 const minute = 60_000
-const every = 2
-const start = 13
-const last = 29
+const tickMinutes = 2
+const startMinutes = 13
+const lastMinutes = 29
 
-const toSave = {
+const saveWarning = {
   idle: 10,
   usual: () => '账号即将在20分钟后登录失效,\n请确认保存数据，避免丢失',
   last: '账号即将在1分钟后登录失效,\n请确认保存数据，避免丢失',
 }
 
-const toKnow = {
+const infoWarning = {
   idle: 15,
   usual: (minutes: number) => `账号已${minutes}分钟未有操作,请及时保存,谨\n防登录超时,已填内容因未保存而丢失!`,
   last: '账号即将在1分钟后登录失效，请及时保存数据避免丢失！！！',
@@ -27,31 +27,31 @@ const toKnow = {
  * With `save`, the warning offers to save; without it, it only informs. Returns a function that stops the warnings earlier.
  */
 export function saveByTime(save?: () => unknown) {
-  const { idle, ...texts } = save ? toSave : toKnow
+  const { idle, ...texts } = save ? saveWarning : infoWarning
   const isShown = useIsShown()
   const isUnsaved = useIsUnsaved()
-  let minutes = start
-  let shown = ''
+  let minutes = startMinutes
+  let warning = ''
 
   async function tick() {
     if (!overTime.value || !isShown.value)
       return
     if (Date.now() - overTime.value <= idle * minute)
-      return void (minutes = start)
-    minutes += every
+      return void (minutes = startMinutes)
+    minutes += tickMinutes
     // What is being saved or sent must not be saved a second time.
     if (layers.some(({ kind }) => kind === 'busy'))
       return
-    layers.find(({ text }) => text && text === shown)?.close()
-    shown = minutes === last ? texts.last : texts.usual(minutes)
+    layers.find(({ text }) => text && text === warning)?.close()
+    warning = minutes === lastMinutes ? texts.last : texts.usual(minutes)
     if (!save)
-      await message(shown)
-    else if (await popup(shown, { buttons: ['确认'] }) === '确认')
+      await message(warning)
+    else if (await popup(warning, { buttons: ['确认'] }) === '确认')
       // Saving would turn a submitted form back into a draft, even without changes. Any other request also keeps the user signed in.
       await (isUnsaved() ? save() : getCheckPeople())
   }
 
-  const timer = setInterval(tick, every * minute)
+  const timer = setInterval(tick, tickMinutes * minute)
   const stop = () => clearInterval(timer)
   onScopeDispose(stop)
   return stop

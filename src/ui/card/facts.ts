@@ -9,7 +9,7 @@ type FactValue = string | number | null | undefined
 export type Facts<T> = readonly [
   label: string,
   value: (keyof T & string) | ((record: T) => FactValue | false),
-  reads?: string | Record<string, string> | ((value: any) => FactValue),
+  format?: string | Record<string, string> | ((value: any) => FactValue),
 ][]
 
 export type Line = [label: string, value: FactValue]
@@ -19,15 +19,15 @@ const isEmpty = (value: unknown) => value === undefined || value === null || val
 /** The lines as they are shown. Until the record is loaded, they have only labels; with `isBrief`, those without a value are left out. */
 export function linesOf<T extends object>(record: T | null | undefined, facts: Facts<T>, isBrief = false): Line[] {
   return facts
-    .map(([label, value, reads]) => [label, record && read(typeof value === 'function' ? value(record) : record[value] as FactValue, reads)] as Line)
+    .map(([label, value, format]) => [label, record && formatted(typeof value === 'function' ? value(record) : record[value] as FactValue, format)] as Line)
     .filter(([, value]) => value as unknown !== false && !(isBrief && isEmpty(value)))
     .map(([label, value]) => [label, record && isEmpty(value) ? '–' : value])
 }
 
-function read(value: FactValue | false, reads: Facts<any>[number][2]) {
-  if (!reads || isEmpty(value) || value === false)
+function formatted(value: FactValue | false, format: Facts<any>[number][2]) {
+  if (!format || isEmpty(value) || value === false)
     return value
-  if (typeof reads === 'function')
-    return reads(value)
-  return typeof reads === 'string' ? valueCode(reads, value) : reads[value!]
+  if (typeof format === 'function')
+    return format(value)
+  return typeof format === 'string' ? valueCode(format, value) : format[value!]
 }

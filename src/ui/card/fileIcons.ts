@@ -10,4 +10,4 @@ const icons: [kind: RegExp, icon: typeof File][] = [
 ]
 
 /** The icon for a kind of file, by its extension. */
-export const iconOfKind = (kind: unknown) => icons.find(([known]) => known.test(String(kind).toLowerCase()))?.[1] ?? File
+export const iconOfKind = (kind: unknown) => icons.find(([pattern]) => pattern.test(String(kind).toLowerCase()))?.[1] ?? File

@@ -70,10 +70,10 @@ export function ringChart(parts: Record<string, Figure>, unit: string, colours?:
 const months = Array.from({ length: 12 }, (_, index) => `${index + 1}月`)
 
 /** A pin has room for five digits; a tap tells the exact quantity. */
-const shortened = ({ value }: { value?: unknown }) => String(Number(value) < 100 ? value : Math.round(Number(value)))
+const pinLabel = ({ value }: { value?: unknown }) => String(Number(value) < 100 ? value : Math.round(Number(value)))
 
 /** A pin that points up to its month. */
-const hanging = { symbolRotate: 180, label: { offset: [0, 14] } }
+const hangingPin = { symbolRotate: 180, label: { offset: [0, 14] } }
 
 /** A line chart of one year. A month without a figure counts as 0. */
 export function monthlyChart(title: string, name: string, figureOf: (month: string) => Figure, unit: string): Drawing {
@@ -103,11 +103,11 @@ export function monthlyChart(title: string, name: string, figureOf: (month: stri
       // A value of 0 has no pin, which would only hide the axis.
       markPoint: {
         symbolSize: 60,
-        label: { fontSize: 11, formatter: shortened },
+        label: { fontSize: 11, formatter: pinLabel },
         data: [
           ...highest ? [{ type: 'max', name: '最大值' } as const] : [],
           // If there is room, the pin hangs below the line, away from the label of the average.
-          ...lowest ? [{ type: 'min', name: '最小值', ...lowest > highest / 3 && hanging } as const] : [],
+          ...lowest ? [{ type: 'min', name: '最小值', ...lowest > highest / 3 && hangingPin } as const] : [],
         ],
       },
       markLine: { data: highest ? [{ type: 'average', name: '平均值' }] : [], label: { position: 'insideStartTop', formatter: '{b} {c}', textBorderColor: '#fff', textBorderWidth: 2 } },

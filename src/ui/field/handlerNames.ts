@@ -3,9 +3,9 @@ import { prefill } from './prefill'
 
 type Step = 'getStorer' | 'getTransporter' | 'getOuter'
 
-/** The person who handled this step last; `of` can limit it to certain ledger entries. */
-export async function lastHandlerName(step: Step, of = {}) {
-  return (await $webhttp.post<{ value: string }[]>(`/accountInbound/${step}`, of))?.[0]?.value
+/** The person who handled this step last; `filter` can limit it to certain ledger entries. */
+export async function lastHandlerName(step: Step, filter = {}) {
+  return (await $webhttp.post<{ value: string }[]>(`/accountInbound/${step}`, filter))?.[0]?.value
 }
 
 /** The name that was last filled in automatically, by field. Any other name was typed by the user. */

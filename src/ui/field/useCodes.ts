@@ -5,9 +5,9 @@ import { requestsOfScreen, useQuery } from '../page/useQuery'
 /** A code table as stored on the phone, replaced by the current one as soon as the server has sent it. A retry is offered only if nothing is stored. */
 export function useCodes(codeType: string) {
   const codes = computed(() => storedCodes(codeType))
-  const renewal = useQuery(() => $codehttp.getCode(codeType), { once: true })
-  const parts = requestsOfScreen()
-  parts.delete(renewal)
-  parts.add({ retry: renewal.retry, hasFailed: computed(() => renewal.hasFailed.value && !codes.value.length) })
+  const query = useQuery(() => $codehttp.getCode(codeType), { once: true })
+  const requests = requestsOfScreen()
+  requests.delete(query)
+  requests.add({ retry: query.retry, hasFailed: computed(() => query.hasFailed.value && !codes.value.length) })
   return codes
 }

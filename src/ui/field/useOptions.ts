@@ -3,6 +3,6 @@ import { useQuery } from '../page/useQuery'
 
 /** The options of a field, loaded from the server once, when the screen opens. */
 export function useOptions<T>(request: () => Promise<T[] | null | undefined>) {
-  const found = useQuery(request, { once: true })
-  return computed(() => found.value ?? [])
+  const options = useQuery(request, { once: true })
+  return computed(() => options.value ?? [])
 }

@@ -22,35 +22,35 @@ export interface Draft {
   ctime?: number
 }
 
-type Kept = Pick<Draft, 'ctime'>
+type DraftId = Pick<Draft, 'ctime'>
 
 /** In IndexedDB. Earlier versions of the app used the same key in `localStorage`, where removed drafts can reappear after the app is killed. */
 const key = 'accountInList'
 /** In `localStorage`, for a phone too full to write to IndexedDB: the drafts, and the content of IndexedDB that they replace. They are valid as long as that hasn't changed. */
-const spare = 'accountInListSpare'
+const fallbackKey = 'accountInListSpare'
 const lifetime = 24 * 3600_000
 
 /** Edits the drafts that haven't expired, and returns the result. */
-async function change<T extends Kept>(edit: (drafts: T[]) => T[]) {
-  let present = undefined as T[] | undefined
+async function change<T extends DraftId>(edit: (drafts: T[]) => T[]) {
+  let result = undefined as T[] | undefined
   let replaced: string | undefined
   try {
-    await update<T[]>(key, (kept) => {
-      replaced = JSON.stringify(kept)
-      const spared = $locals.getObject<{ replaced?: string, drafts: T[] }>(spare)
-      const drafts = spared && spared.replaced === replaced ? spared.drafts : kept ?? $locals.getObject<T[]>(key)
-      const lasting = Array.isArray(drafts) ? drafts.filter(({ ctime = 0 }) => ctime + lifetime > Date.now()) : []
-      return present = edit(lasting)
+    await update<T[]>(key, (stored) => {
+      replaced = JSON.stringify(stored)
+      const fallback = $locals.getObject<{ replaced?: string, drafts: T[] }>(fallbackKey)
+      const drafts = fallback && fallback.replaced === replaced ? fallback.drafts : stored ?? $locals.getObject<T[]>(key)
+      const unexpired = Array.isArray(drafts) ? drafts.filter(({ ctime = 0 }) => ctime + lifetime > Date.now()) : []
+      return result = edit(unexpired)
     })
-    $locals.remove(spare)
+    $locals.remove(fallbackKey)
     $locals.remove(key)
   }
   catch (error) {
-    if (!present)
+    if (!result)
       throw error
-    $locals.setObject(spare, { replaced, drafts: present })
+    $locals.setObject(fallbackKey, { replaced, drafts: result })
   }
-  return present!
+  return result!
 }
 
 /** In the order of their first save. */
@@ -60,8 +60,8 @@ export const loadDrafts = () => change<Draft>(drafts => drafts)
 export function saveDraft(draft: Draft) {
   const saved = { ...draft, ctime: Date.now() }
   return change<Draft>(drafts => drafts.some(({ ctime }) => ctime === draft.ctime)
-    ? drafts.map(kept => kept.ctime === draft.ctime ? saved : kept)
+    ? drafts.map(stored => stored.ctime === draft.ctime ? saved : stored)
     : [...drafts, saved])
 }
 
-export const deleteDraft = ({ ctime }: Kept) => change(drafts => drafts.filter(draft => draft.ctime !== ctime))
+export const deleteDraft = ({ ctime }: DraftId) => change(drafts => drafts.filter(draft => draft.ctime !== ctime))

@@ -40,12 +40,12 @@ export function stockFor(entryId: string | undefined, surplus: Code, saved: Ledg
   return add(surplus, ...saved.filter(({ accountId }) => is(accountId, entryId ?? '')).map(({ outNumber }) => outNumber))
 }
 
-export const totalOf = (offers: { outNum: Code }[]) => add(...offers.map(({ outNum }) => outNum))
+export const totalOf = (entries: { outNum: Code }[]) => add(...entries.map(({ outNum }) => outNum))
 
 /** Why entries can't be taken. `emptyText` is the screen's message for an entry without a quantity. */
-export function problemOf(offers: AvailableEntry[], emptyText: string) {
+export function problemOf(entries: AvailableEntry[], emptyText: string) {
   return firstFailure([
-    [offers.some(({ outNum }) => !outNum), emptyText],
-    [!offers.every(({ outNum }) => isQuantity(outNum)), '请输入正确的出库量'],
+    [entries.some(({ outNum }) => !outNum), emptyText],
+    [!entries.every(({ outNum }) => isQuantity(outNum)), '请输入正确的出库量'],
   ])
 }

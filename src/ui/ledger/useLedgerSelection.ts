@@ -12,7 +12,7 @@ import { useSelection } from '../list/useSelection'
 import { unrefreshedList } from '../list/wholeList'
 import { scan } from '../scan/scan'
 
-interface Choice<T> extends Demands {
+interface Options<T> extends Demands {
   /** The ledger records of one waste. */
   load: () => Promise<T[]>
   /** Ids of those that were chosen before. */
@@ -24,25 +24,25 @@ interface Choice<T> extends Demands {
 const mismatchMessage = '与所选择废物不一致，请确认联单中填领的废物信息'
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
-export function useLedgerSelection<T extends Labelled>({ load, earlier = [], unit, ...demands }: Choice<T>) {
-  const list = unrefreshedList(() => load().then(rows => take(rows, ({ xtbh }) => is(xtbh, ...earlier))))
+export function useLedgerSelection<T extends Labelled>({ load, earlier = [], unit, ...demands }: Options<T>) {
+  const list = unrefreshedList(() => load().then(rows => select(rows, ({ xtbh }) => is(xtbh, ...earlier))))
   const chosen = useSelection<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string>()
-  const fits = (row: T) => !unit || unitName(row.unit) === unitName(unit)
+  const hasSameUnit = (row: T) => !unit || unitName(row.unit) === unitName(unit)
 
   /** Marks records as chosen and scanned, and returns all rows with these on top. */
-  function take(rows: T[], isTaken: (row: T) => boolean) {
-    const taken = rows.filter(isTaken)
-    taken.forEach((row) => {
+  function select(rows: T[], isSelected: (row: T) => boolean) {
+    const selected = rows.filter(isSelected)
+    selected.forEach((row) => {
       chosen.add(row)
       scanned.add(String(row.xtbh))
     })
-    return [...taken, ...rows.filter(row => !taken.includes(row))]
+    return [...selected, ...rows.filter(row => !selected.includes(row))]
   }
 
   /** After a record is deselected, its label can be scanned again. */
   function toggle(row: T) {
-    if (!chosen.has(row) && !fits(row))
+    if (!chosen.has(row) && !hasSameUnit(row))
       return void message(mismatchMessage)
     chosen.toggle(row)
     if (!chosen.has(row))
@@ -52,7 +52,7 @@ export function useLedgerSelection<T extends Labelled>({ load, earlier = [], uni
   async function toWasteScan() {
     const text = await scan()
     if (text)
-      toast(await busy('加载中', takeByLabel(parseScannedCode(text)?.ewmwb)))
+      toast(await busy('加载中', selectByLabel(parseScannedCode(text)?.ewmwb)))
   }
 
   /** Waits until the list is loaded: the scan may be faster. */
@@ -61,8 +61,8 @@ export function useLedgerSelection<T extends Labelled>({ load, earlier = [], uni
       await new Promise(resolve => watch(() => list.state, resolve, { once: true }))
   }
 
-  /** Returns the message for the user. */
-  async function takeByLabel(ewmwb?: string) {
+  /** Selects the records that have this label, and returns the message for the user. */
+  async function selectByLabel(ewmwb?: string) {
     if (list.state === 'failed')
       await list.more()
     await untilLoaded()
@@ -74,9 +74,9 @@ export function useLedgerSelection<T extends Labelled>({ load, earlier = [], uni
     const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(String(reply.data.dataId))) : refusalOf(reply) || '扫码失败'
     if (problem || !list.rows.some(isListed))
       return problem || '扫码失败'
-    if (!list.rows.filter(isListed).every(fits))
+    if (!list.rows.filter(isListed).every(hasSameUnit))
       return `扫码失败！${mismatchMessage}`
-    list.rows = take(list.rows, isListed)
+    list.rows = select(list.rows, isListed)
     return '扫码成功'
   }
 

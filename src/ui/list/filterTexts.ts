@@ -75,7 +75,7 @@ export function clearedValue({ value, props, type }: Field): unknown {
     return type.clearedValue(value)
   if (Array.isArray(value))
     return []
-  const isChosen = props.options || type.textOf
-  const canBeEmpty = !isChosen || (props.clearable ?? false) !== false || props.options?.some((option: any) => option[props.value ?? 'code'] === '')
+  const isChoiceField = props.options || type.textOf
+  const canBeEmpty = !isChoiceField || (props.clearable ?? false) !== false || props.options?.some((option: any) => option[props.value ?? 'code'] === '')
   return canBeEmpty ? (value === true ? false : '') : value
 }

@@ -25,8 +25,8 @@ export interface PagedRows<T> {
   search: () => Promise<void>
   /** Loads the next page, unless one is on its way. */
   more: () => Promise<void>
-  /** Reloads the rows; in a long list only those around `place`. The old ones stay until the reply. With `quiet`, a failure isn't shown. */
-  refresh: (place?: RowRange, quiet?: boolean) => Promise<unknown>
+  /** Reloads the rows; in a long list only those around `range`. The old ones stay until the reply. With `quiet`, a failure isn't shown. */
+  refresh: (range?: RowRange, quiet?: boolean) => Promise<unknown>
 }
 
 interface Options<T> {
@@ -34,7 +34,7 @@ interface Options<T> {
   /** Loads the totals for a filter, which are shown above the list. */
   totals?: (filter: any) => Promise<string | string[] | null>
   /** The selection, if rows can be chosen. It is updated with each reply. */
-  chosen?: { refresh: (earlier: T[], present: T[]) => void }
+  chosen?: { refresh: (oldRows: T[], newRows: T[]) => void }
 }
 
 interface PagedOptions<T> extends Options<T> {
@@ -49,106 +49,106 @@ export function pagedList<T extends object>(path: string, filter?: () => object,
 
 type Load<T> = (page: number, size: number, filter: any, quiet?: boolean) => Promise<Page<T> | null>
 
-const mostRenewed = 100
+const maxRefreshedRows = 100
 
 export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
 /** A paged list with its own way to load. Its screen stays mounted while another one is open; `PagedList` refreshes the rows on return. */
 export function customPagedList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
   /** The filter without the spaces that pasted texts often have around them. */
-  const asked = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
+  const trimmedFilter = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
   /** How many of the server's rows have been requested. */
-  let reached = 0
-  let turn = 0
-  let isAsked = false
-  let newest: Promise<void>
+  let requestedCount = 0
+  let lastRequestId = 0
+  let isRequesting = false
+  let lastRequest: Promise<void>
 
   const list: PagedRows<T> = reactive<any>({
     rows: [],
     total: null,
     state: 'waiting',
-    appliedFilter: asked(),
+    appliedFilter: trimmedFilter(),
     async search() {
-      reached = 0
-      isAsked = false
-      Object.assign(list, { rows: [], total: null, state: 'waiting', appliedFilter: asked() })
-      sums?.reload()
+      requestedCount = 0
+      isRequesting = false
+      Object.assign(list, { rows: [], total: null, state: 'waiting', appliedFilter: trimmedFilter() })
+      totalsQuery?.reload()
       await list.more()
     },
     async more() {
       if (list.state === 'loading' || list.state === 'complete')
         return
-      if (sums?.hasFailed.value)
-        sums.retry()
+      if (totalsQuery?.hasFailed.value)
+        totalsQuery.retry()
       list.state = 'loading'
       // A refresh is still running: `PagedList` asks for the next page again after it.
-      if (isAsked)
+      if (isRequesting)
         return
       const length = toValue(size)
-      await ask(Math.floor(reached / length), length, present => present.slice(reached % length))
+      await request(Math.floor(requestedCount / length), length, newRows => newRows.slice(requestedCount % length))
     },
-    async refresh(place = [0, 0], quiet = true) {
-      if (!reached)
+    async refresh(range = [0, 0], quiet = true) {
+      if (!requestedCount)
         return list.state === 'failed' ? list.more() : undefined
-      const [first, last] = place.map(row => Math.min(row, reached - 1))
-      // Servers only return whole pages: finds the largest page that contains the place.
-      let length = Math.min(reached, Math.max(toValue(size), mostRenewed))
+      const [first, last] = range.map(row => Math.min(row, requestedCount - 1))
+      // Servers only return whole pages: finds the largest page that contains the range.
+      let length = Math.min(requestedCount, Math.max(toValue(size), maxRefreshedRows))
       while (Math.floor(first / length) < Math.floor(last / length))
         length--
       const page = Math.floor(first / length)
-      await ask(page, length, (present) => {
-        const earlier = list.rows.splice(page * length)
+      await request(page, length, (newRows) => {
+        const oldRows = list.rows.splice(page * length)
         // Rows that new ones have pushed to the next page aren't gone, and stay chosen.
-        const renewed = present.length < length ? 0 : earlier.findIndex(row => idOf(row) === idOf(present.at(-1))) + 1
-        chosen?.refresh(earlier.slice(0, renewed || length), present)
-        return present
+        const coveredCount = newRows.length < length ? 0 : oldRows.findIndex(row => idOf(row) === idOf(newRows.at(-1))) + 1
+        chosen?.refresh(oldRows.slice(0, coveredCount || length), newRows)
+        return newRows
       }, quiet)
     },
   })
 
   /** Only the latest request counts: the reply to an earlier one is dropped, and its caller waits for the latest instead. */
-  const ask = (...question: Parameters<typeof askFor>) => newest = askFor(...question)
+  const request = (...args: Parameters<typeof requestPage>) => lastRequest = requestPage(...args)
 
-  async function askFor(page: number, length: number, take: (present: T[]) => T[], quiet?: boolean) {
-    const mine = ++turn
-    isAsked = true
+  async function requestPage(page: number, length: number, rowsToAppend: (newRows: T[]) => T[], quiet?: boolean) {
+    const requestId = ++lastRequestId
+    isRequesting = true
     try {
       const reply = await load(page + 1, length, list.appliedFilter, quiet)
-      if (mine !== turn)
-        return newest
-      const present = reply?.result ?? []
+      if (requestId !== lastRequestId)
+        return lastRequest
+      const newRows = reply?.result ?? []
       // What was chosen in an earlier search may have changed since.
-      chosen?.refresh(present, present)
-      append(take(present))
-      reached = (page + 1) * length
+      chosen?.refresh(newRows, newRows)
+      append(rowsToAppend(newRows))
+      requestedCount = (page + 1) * length
       list.total = Number(reply?.recordCount ?? 0)
-      list.state = reached < list.total && present.length ? 'waiting' : 'complete'
+      list.state = requestedCount < list.total && newRows.length ? 'waiting' : 'complete'
     }
     catch (error) {
-      if (mine === turn && list.state === 'loading')
+      if (requestId === lastRequestId && list.state === 'loading')
         list.state = 'failed'
       throw error
     }
     finally {
-      if (mine === turn)
-        isAsked = false
+      if (requestId === lastRequestId)
+        isRequesting = false
     }
   }
 
   /** Skips rows that are in the list already, because new ones have pushed them to the next page. */
   function append(rows: T[]) {
-    const known = new Map(toRaw(list.rows).map(row => [idOf(row), row]))
-    list.rows.push(...rows.filter(row => JSON.stringify(row) !== JSON.stringify(known.get(idOf(row)))))
+    const rowsById = new Map(toRaw(list.rows).map(row => [idOf(row), row]))
+    list.rows.push(...rows.filter(row => JSON.stringify(row) !== JSON.stringify(rowsById.get(idOf(row)))))
   }
 
   keepScreenMounted()
-  const sums = totals && useQuery(() => totals(list.appliedFilter))
-  if (sums) {
+  const totalsQuery = totals && useQuery(() => totals(list.appliedFilter))
+  if (totalsQuery) {
     // If the rows couldn't be loaded either, the list's own retry button covers both.
-    const parts = requestsOfScreen()
-    parts.delete(sums)
-    parts.add({ retry: sums.retry, hasFailed: computed(() => sums.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
-    Object.assign(list, { totals: computed(() => [sums.value ?? '–'].flat().join('\n')) })
+    const requests = requestsOfScreen()
+    requests.delete(totalsQuery)
+    requests.add({ retry: totalsQuery.retry, hasFailed: computed(() => totalsQuery.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
+    Object.assign(list, { totals: computed(() => [totalsQuery.value ?? '–'].flat().join('\n')) })
   }
   return list
 }

@@ -6,5 +6,5 @@ import { idOf } from './pagedList'
 export async function reloadRow<T extends object>(list: PagedRows<T>, row: T) {
   const index = list.rows.indexOf(row)
   await busy('加载中...', list.refresh([index, index], false))
-  return list.rows.find(present => idOf(present) === idOf(row))
+  return list.rows.find(newRow => idOf(newRow) === idOf(row))
 }

@@ -14,9 +14,9 @@ export function useSelection<T extends object>(keyOf: (row: T) => unknown) {
     },
     clear: () => chosen.clear(),
     /** Replaces chosen rows by their current versions, and deselects those that are gone. */
-    refresh(earlier: T[], present: T[]) {
-      const rows = new Map(present.map(row => [keyOf(row), row]))
-      for (const key of earlier.map(keyOf).filter(key => chosen.has(key)))
+    refresh(oldRows: T[], newRows: T[]) {
+      const rows = new Map(newRows.map(row => [keyOf(row), row]))
+      for (const key of oldRows.map(keyOf).filter(key => chosen.has(key)))
         rows.has(key) ? chosen.set(key, rows.get(key)!) : chosen.delete(key)
     },
   }

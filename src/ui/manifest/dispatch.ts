@@ -8,19 +8,19 @@ import { serverInfo } from '../../shell/settings'
 import { useOptions } from '../field/useOptions'
 
 /** The people or vehicles that a transport unit can send. A reply with data is accepted whatever its code is. */
-function ofUnit<T>(list: string, enterid: string | undefined, filter = {}) {
+function optionsOfUnit<T>(listPath: string, enterid: string | undefined, filter = {}) {
   return useOptions(async () => {
-    const { code, message, data } = await $webhttp.request<T[] | null>(list, 'post', { enterid, ...filter })
+    const { code, message, data } = await $webhttp.request<T[] | null>(listPath, 'post', { enterid, ...filter })
     if (!data && code !== '200')
       throw new HandledError(message)
     return data
   })
 }
 
-export const driversOf = (unit?: string) => ofUnit<Driver>('/tBasTranBind/list', unit, { dispatch: '1', status: '1' })
-export const carsOf = (unit?: string) => ofUnit<Car>('/tTranCars/list', unit)
-export const trailersOf = (unit?: string) => ofUnit<Trailer>('/tTranTrailer/list', unit)
-export const escortsOf = (unit?: string) => ofUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
+export const driversOf = (unit?: string) => optionsOfUnit<Driver>('/tBasTranBind/list', unit, { dispatch: '1', status: '1' })
+export const carsOf = (unit?: string) => optionsOfUnit<Car>('/tTranCars/list', unit)
+export const trailersOf = (unit?: string) => optionsOfUnit<Trailer>('/tTranTrailer/list', unit)
+export const escortsOf = (unit?: string) => optionsOfUnit<Escort>('/tBasTranEscort/getEscorts', unit, { status: '1', enable: '1' })
 
 /** Shows a message about the first of these parts that is missing, and returns whether there is one. */
 export function warnIfMissing(crew: Crew, parts: (keyof Crew)[]) {

@@ -6,8 +6,8 @@ import { manifestCount } from './manifestCount'
 
 type TrackingState = 'followed' | 'lost' | undefined
 
-const tracking = () => load(() => import('../../device/tracking'))
-let questions = 0
+const loadTracking = () => load(() => import('../../device/tracking'))
+let lastCheckId = 0
 
 /**
  * Tracks the driver while they have a transport under way, and stops otherwise: it may have been ended on another device.
@@ -16,45 +16,45 @@ let questions = 0
 export async function syncDriverTracking(): Promise<TrackingState> {
   if (isEdition(AppType.BELMAR))
     return
-  const mine = ++questions
+  const checkId = ++lastCheckId
   const { id } = currentUser()
   // During the request a transport may have started or ended, or another user may have signed in.
-  const isStillAsked = () => mine === questions && id === currentUser().id
+  const isCurrent = () => checkId === lastCheckId && id === currentUser().id
   // Other users may have no id, and the server would then count the transports of all drivers.
   const count = hasRole('sj') ? await countTracked(id) : 0
-  if (!isStillAsked())
+  if (!isCurrent())
     return
   if (count > 0)
     return startDriverTracking()
   if (!await isTracking())
     return
-  const { trackedDriverId, stopTracking } = await tracking()
-  const other = await trackedDriverId()
-  const isOtherUnderWay = other && other !== id && await countTracked(other) > 0
-  if (!isOtherUnderWay && isStillAsked())
+  const { trackedDriverId, stopTracking } = await loadTracking()
+  const otherDriver = await trackedDriverId()
+  const isOtherDriving = otherDriver && otherDriver !== id && await countTracked(otherDriver) > 0
+  if (!isOtherDriving && isCurrent())
     stopTracking()
 }
 
 /** Starts tracking when a transport starts. The result of a check that is still running is ignored. */
 export async function startDriverTracking(): Promise<TrackingState> {
-  questions++
+  lastCheckId++
   const { id: driveruserid, account: drivertel } = currentUser()
-  const { startTracking } = await tracking()
+  const { startTracking } = await loadTracking()
   return await startTracking({ driveruserid, drivertel }) ? 'followed' : 'lost'
 }
 
 /** Sends the remaining positions before a transport ends, so that the server can then correct the complete track. */
 export async function sendRemainingPositions() {
   if (navigator.onLine && await isTracking())
-    await (await tracking()).sendPositions()
+    await (await loadTracking()).sendPositions()
 }
 
 /** The number of a driver's current transports that the phone tracks. In one edition it doesn't track those within the province. */
 async function countTracked(driver: string) {
-  const driving = { role: 'sj', query: driver, status: 3 }
-  const [all, unfollowed] = await Promise.all([
-    manifestCount(driving),
-    isEdition(AppType.DUNMAR) ? manifestCount({ ...driving, tranmanifesttype: 1 }) : 0,
+  const filter = { role: 'sj', query: driver, status: 3 }
+  const [all, untracked] = await Promise.all([
+    manifestCount(filter),
+    isEdition(AppType.DUNMAR) ? manifestCount({ ...filter, tranmanifesttype: 1 }) : 0,
   ])
-  return all - unfollowed
+  return all - untracked
 }

@@ -46,15 +46,15 @@ export function beginHandOver(manifest: Manifest, lines: WasteLine[]) {
 }
 
 /** Hand-overs that were interrupted because the vehicle's position was missing or the wrong vehicle came. */
-const waiting = new Map<string, Manifest>()
+const suspended = new Map<string, Manifest>()
 
-export const suspendHandOver = (manifest: Manifest) => waiting.set(draftKey(manifest), manifest)
+export const suspendHandOver = (manifest: Manifest) => suspended.set(draftKey(manifest), manifest)
 
 /** Resumes a hand-over that was interrupted because of its vehicle, unless its wastes have changed since. */
 export function resumeHandOver(manifest: Manifest, lines: WasteLine[] | null) {
-  const earlier = waiting.get(draftKey(manifest))
+  const earlier = suspended.get(draftKey(manifest))
   const state = earlier && handOverStates.get(earlier)
-  waiting.delete(draftKey(manifest))
+  suspended.delete(draftKey(manifest))
   const idsOf = (wastes?: WasteLine[]) => String(wastes?.map(({ pkId }) => pkId))
   // A scanned manifest comes without its wastes.
   const isSame = !lines || idsOf(lines) === idsOf(state?.filedWastes)

@@ -71,13 +71,13 @@ const paths = {
 
 /** Loads a manifest by its national number; undefined if the service doesn't know it. With `isListed` it must exist, so a refusal is an error. */
 export async function loadNationalManifest(kind: keyof typeof paths, countryPlanNo: string, { isListed = false } = {}) {
-  const { code, message, data } = await send<NationalManifestDetails | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(stop)
+  const { code, message, data } = await send<NationalManifestDetails | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(rethrowHandled)
   if (isListed && !data && code !== '200')
     throw new HandledError(message)
   return data && Object.keys(data).length ? data : undefined
 }
 
 /** A lost connection needs no message: the screen itself shows the failure and offers a retry. */
-function stop(error: unknown): never {
+function rethrowHandled(error: unknown): never {
   throw error instanceof RequestError ? new HandledError(error.message) : error
 }

@@ -4,15 +4,15 @@ import { busy, openDialog, popup } from '../../shell/layers'
 import { load } from '../../shell/load'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 
-type Reported = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
+type ReportedManifest = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranManifestType'>
 
 /**
  * Reports a step that was just taken, and waits until the user has confirmed it on the platform's page. The page opens after
- * `reading`, the message that is still open. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
+ * `openMessage` has been closed. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
  */
-export async function reportStep(manifest: Reported, sendType: SendType, reading?: Promise<unknown>) {
+export async function reportStep(manifest: ReportedManifest, sendType: SendType, openMessage?: Promise<unknown>) {
   const report = sendManifest(manifest, sendType, { quiet: true })
-  await reading
+  await openMessage
   const { code, message } = await busy('加载中', report)
   if (!['200', '101'].includes(code))
     await popup(message || '报送失败！')
@@ -26,7 +26,7 @@ export async function reportStep(manifest: Reported, sendType: SendType, reading
  * Reports a step that the platform doesn't have yet, and waits until the user has confirmed it there.
  * Any failure is shown and throws `HandledError`. Where the server confirms by itself, `success` is shown instead of the page.
  */
-export async function reportAgain(manifest: Reported, sendType: SendType, success = '报送成功！') {
+export async function reportAgain(manifest: ReportedManifest, sendType: SendType, success = '报送成功！') {
   const { code, message } = await busy('加载中', sendManifest(manifest, sendType, { quiet: true }))
   if (code !== '200') {
     await popup(message || '报送失败！')
@@ -40,13 +40,13 @@ export async function reportAgain(manifest: Reported, sendType: SendType, succes
 
 const serverConfirms = () => isEdition(AppType.R37)
 
-/** Has the server report a step of a manifest to the national platform. Gives the whole reply. */
-export function sendManifest({ paperno, countrycode, tranManifestType }: Omit<Reported, 'id'>, sendType: SendType, { quiet = false } = {}) {
-  const filled = sendType === 'cf' ? { countrycode, tranManifestType } : {}
-  return $webhttp.request('/tBasTranManifest/sendManifest', 'post', { paperno, sendType, ...filled }, { quiet })
+/** Has the server report a step of a manifest to the national platform. Returns the whole reply. */
+export function sendManifest({ paperno, countrycode, tranManifestType }: Omit<ReportedManifest, 'id'>, sendType: SendType, { quiet = false } = {}) {
+  const extraParams = sendType === 'cf' ? { countrycode, tranManifestType } : {}
+  return $webhttp.request('/tBasTranManifest/sendManifest', 'post', { paperno, sendType, ...extraParams }, { quiet })
 }
 
-/** The national edition's own report of the end of a transport. Gives the whole reply. */
+/** The national edition's own report of the end of a transport. Returns the whole reply. */
 export function manifestEndYS({ id }: Pick<Manifest, 'id'>, { quiet = false } = {}) {
   return $webhttp.request('/tBasTranManifest/manifestEndYS', 'post', { pkId: id }, { quiet })
 }

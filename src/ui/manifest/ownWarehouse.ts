@@ -12,8 +12,8 @@ import { AppType, isEdition } from '../../shell/settings'
 export async function addOwnWarehouse(manifest: Omit<Partial<Manifest>, 'wasteList'>) {
   if (manifest.warehouseId || !isEdition(AppType.BELMAR) || !hasRole('warehouse'))
     return true
-  const own = await $webhttp.get<Warehouse | null>(path`/tBasCerWarehouse/${currentUser().id}`)
-  if (own)
-    Object.assign(manifest, shippingWarehouseFields(own))
-  return !!own
+  const warehouse = await $webhttp.get<Warehouse | null>(path`/tBasCerWarehouse/${currentUser().id}`)
+  if (warehouse)
+    Object.assign(manifest, shippingWarehouseFields(warehouse))
+  return !!warehouse
 }

@@ -14,7 +14,7 @@ interface Crossing {
   province: Point[][]
 }
 
-const pause = 1_200_000
+const checkInterval = 1_200_000
 
 /**
  * In the national edition, checks every twenty minutes while the screen is shown,
@@ -25,7 +25,7 @@ export function warnOutsideProvince(manifestToTest: () => Promise<Manifest | und
     return
   const isShown = useIsShown()
   watch(isShown, (_, __, onCleanup) => {
-    const timer = setInterval(check, pause)
+    const timer = setInterval(check, checkInterval)
     onCleanup(() => clearInterval(timer))
   }, { immediate: true })
 

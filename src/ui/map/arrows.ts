@@ -14,19 +14,19 @@ export function arrowHeads(line: Pixel[], isWanted: (tip: Pixel) => boolean): Pi
     const distance = from.distanceTo(to)
     if (!distance)
       continue
-    const ahead = to.subtract(from).divideBy(distance)
+    const direction = to.subtract(from).divideBy(distance)
     for (; next <= distance; next += gap) {
-      const tip = from.add(ahead.multiplyBy(next))
+      const tip = from.add(direction.multiplyBy(next))
       if (isWanted(tip))
-        heads.push(headAt(tip, ahead.multiplyBy(length)))
+        heads.push(headAt(tip, direction.multiplyBy(length)))
     }
     next -= distance
   }
   return heads
 }
 
-function headAt(tip: Pixel, ahead: Pixel) {
-  const foot = tip.subtract(ahead)
-  const across = point(-ahead.y, ahead.x).multiplyBy(width / length / 2)
-  return [foot.add(across), tip, foot.subtract(across)]
+function headAt(tip: Pixel, direction: Pixel) {
+  const base = tip.subtract(direction)
+  const across = point(-direction.y, direction.x).multiplyBy(width / length / 2)
+  return [base.add(across), tip, base.subtract(across)]
 }

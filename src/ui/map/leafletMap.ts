@@ -1,6 +1,6 @@
 import type { FitBoundsOptions, LatLngBoundsLiteral, MapOptions, Point as Pixel } from 'leaflet'
 import type { Point } from '../../records/points'
-import { control, divIcon, layerGroup, map as mapOn, marker, polygon, polyline, tileLayer } from 'leaflet'
+import { control, divIcon, layerGroup, map as makeMap, marker, polygon, polyline, tileLayer } from 'leaflet'
 import { serverInfo } from '../../shell/settings'
 import { arrowHeads } from './arrows'
 import 'leaflet/dist/leaflet.css'
@@ -23,20 +23,20 @@ export interface Drawing {
 export const defaultCentre: Point = { lng: 116.39, lat: 39.9 }
 export const defaultZoom = 12
 const nearestZoom = 16
-const besideButtons: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
-const still = { interactive: false }
+const fitPadding: FitBoundsOptions = { paddingTopLeft: [72, 32], paddingBottomRight: [32, 32] }
+const notInteractive = { interactive: false }
 
 /** A map in an element of the page. If its tiles can't be loaded, the drawing is shown on a plain background. */
 export function plainMap(element: HTMLElement, options: MapOptions = {}) {
-  const map = mapOn(element, { attributionControl: false, trackResize: false, zoomControl: false, ...options })
+  const map = makeMap(element, { attributionControl: false, trackResize: false, zoomControl: false, ...options })
   control.zoom({ zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(map)
   const tiles = tileLayer(serverInfo.tileserver, { maxZoom: 18 }).addTo(map)
-  const resizing = new ResizeObserver(() => map.invalidateSize())
-  resizing.observe(element)
+  const resizeObserver = new ResizeObserver(() => map.invalidateSize())
+  resizeObserver.observe(element)
 
   /** Stops loading. The map itself is removed with its element: removing it during a zoom would throw an error. */
   function dispose() {
-    resizing.disconnect()
+    resizeObserver.disconnect()
     tiles.remove()
   }
 
@@ -46,7 +46,7 @@ export function plainMap(element: HTMLElement, options: MapOptions = {}) {
 /** A map on which lines, markers and a district are drawn. */
 export function leafletMap(element: HTMLElement) {
   const { map, dispose } = plainMap(element)
-  const drawn = layerGroup().addTo(map)
+  const drawing = layerGroup().addTo(map)
   let arrows = polyline([])
   let lines: Line[] = []
 
@@ -55,9 +55,9 @@ export function leafletMap(element: HTMLElement) {
     const zoom = map.getZoom()
     if (zoom === undefined)
       return
-    const inSight = map.getPixelBounds()
+    const visibleArea = map.getPixelBounds()
     const driven = lines.filter(({ isPlanned }) => !isPlanned)
-    const heads = driven.flatMap(({ points }) => arrowHeads(points.map(point => map.project(point, zoom)), pixel => inSight.contains(pixel)))
+    const heads = driven.flatMap(({ points }) => arrowHeads(points.map(point => map.project(point, zoom)), pixel => visibleArea.contains(pixel)))
     arrows.setLatLngs(heads.map(head => head.map((pixel: Pixel) => map.unproject(pixel, zoom))))
   }
 
@@ -68,26 +68,26 @@ export function leafletMap(element: HTMLElement) {
 
     draw({ lines: newLines, markers, district }: Drawing) {
       lines = newLines
-      drawn.clearLayers()
-      polygon(district, { ...still, color: '#5d6f68', weight: 2, dashArray: '6 6', fillOpacity: 0.06 }).addTo(drawn)
+      drawing.clearLayers()
+      polygon(district, { ...notInteractive, color: '#5d6f68', weight: 2, dashArray: '6 6', fillOpacity: 0.06 }).addTo(drawing)
       for (const { points, color = '#3366FF', isPlanned } of lines) {
-        polyline(points, { ...still, color: '#ffeeff', weight: 12 }).addTo(drawn)
-        polyline(points, { ...still, color, weight: 6, dashArray: isPlanned ? '6 12' : undefined }).addTo(drawn)
+        polyline(points, { ...notInteractive, color: '#ffeeff', weight: 12 }).addTo(drawing)
+        polyline(points, { ...notInteractive, color, weight: 6, dashArray: isPlanned ? '6 12' : undefined }).addTo(drawing)
       }
       // A new layer each time: one from an earlier call may still be waiting for the map, and would end up below the lines.
-      arrows = polyline([], { ...still, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 }).addTo(drawn)
+      arrows = polyline([], { ...notInteractive, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 }).addTo(drawing)
       drawArrows()
       for (const { label, ...place } of markers) {
-        const shown = marker(place, { ...still, keyboard: false, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawn)
+        const pin = marker(place, { ...notInteractive, keyboard: false, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawing)
         if (label)
-          shown.bindTooltip(label, { permanent: true, direction: 'right', offset: [14, 0] })
+          pin.bindTooltip(label, { permanent: true, direction: 'right', offset: [14, 0] })
       }
     },
 
     /** Zooms to all these places; a single one is shown close up. */
     show(places: Point[]) {
       if (places.length > 1)
-        map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...besideButtons, maxZoom: nearestZoom })
+        map.fitBounds(places.map(({ lat, lng }) => [lat, lng]) as LatLngBoundsLiteral, { ...fitPadding, maxZoom: nearestZoom })
       else
         map.setView(places[0] ?? defaultCentre, places.length ? nearestZoom : defaultZoom)
     },

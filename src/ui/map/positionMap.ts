@@ -9,14 +9,14 @@ const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 /** A map with one marker, which a tap moves. A mouse can drag the map; in a picker it can also drag the marker, and the marker follows the centre of the map. */
 export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
   const { map, dispose } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
-  const found = layerGroup().addTo(map)
+  const searchResults = layerGroup().addTo(map)
   let pin: Marker | undefined
   // One finger scrolls the form around the map, even if it touches the marker; two fingers move the map.
   element.addEventListener('pointerdown', ({ pointerType }) => {
-    const change = pointerType === 'mouse' ? 'enable' : 'disable'
-    map.dragging[change]()
+    const method = pointerType === 'mouse' ? 'enable' : 'disable'
+    map.dragging[method]()
     if (isPicker)
-      pin?.dragging?.[change]()
+      pin?.dragging?.[method]()
   }, true)
 
   function mark(place: Point) {
@@ -54,11 +54,11 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
     move,
     /** Marks the results of a search; a tap chooses one. */
     showFound(places: (Point & { name: string })[]) {
-      found.clearLayers()
+      searchResults.clearLayers()
       for (const place of places) {
         marker(place, { icon: divIcon({ className: 'map-marker', iconSize: [26, 26] }), alt: place.name })
           .on('click', () => move(place))
-          .addTo(found)
+          .addTo(searchResults)
       }
     },
   }

@@ -1,10 +1,10 @@
-const ends = new WeakMap<HTMLElement, number>()
+const timers = new WeakMap<HTMLElement, number>()
 
 /** Ignores taps on an element that has just appeared: for a moment, they may be meant for what was there before. */
 export function blockTaps(element: HTMLElement, seconds = Number.parseFloat(getComputedStyle(element).getPropertyValue('--unread') || '0.4')) {
-  clearTimeout(ends.get(element))
+  clearTimeout(timers.get(element))
   element.style.pointerEvents = 'none'
-  ends.set(element, window.setTimeout(allowTaps, seconds * 1000, element))
+  timers.set(element, window.setTimeout(allowTaps, seconds * 1000, element))
 }
 
 export function allowTaps({ style }: HTMLElement) {

@@ -2,12 +2,12 @@ import { inject } from 'vue'
 import { screenKey } from '../../shell/router'
 
 /** Creates one value per screen, shared by all components that ask for it during setup. */
-export function perScreen<T>(make: () => T) {
-  const made = new WeakMap<object, T>()
+export function perScreen<T>(create: () => T) {
+  const values = new WeakMap<object, T>()
   return () => {
     const screen = inject(screenKey, undefined) ?? {}
-    if (!made.has(screen))
-      made.set(screen, make())
-    return made.get(screen)!
+    if (!values.has(screen))
+      values.set(screen, create())
+    return values.get(screen)!
   }
 }

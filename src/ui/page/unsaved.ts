@@ -28,28 +28,28 @@ export const snapshotOf = (content: unknown): string | undefined => JSON.stringi
 
 /**
  * Protects the input on a screen: the back button and the back key ask before unsaved input is lost.
- * The content at the user's first tap counts as saved, unless the saved content is given as `first`;
+ * The content at the user's first tap counts as saved, unless the saved content is given as `initialSnapshot`;
  * `markSaved` marks the current content as saved.
  */
-export function useUnsavedGuard(content: () => unknown, first?: string) {
+export function useUnsavedGuard(content: () => unknown, initialSnapshot?: string) {
   const isShown = useIsShown()
-  const written = computed(() => snapshotOf(content()))
-  const saved = ref(first)
-  const isUnsaved = computed(() => saved.value !== undefined && written.value !== saved.value)
-  const markSaved = () => saved.value = written.value
+  const currentSnapshot = computed(() => snapshotOf(content()))
+  const savedSnapshot = ref(initialSnapshot)
+  const isUnsaved = computed(() => savedSnapshot.value !== undefined && currentSnapshot.value !== savedSnapshot.value)
+  const markSaved = () => savedSnapshot.value = currentSnapshot.value
 
-  function begin() {
-    if (isShown.value && saved.value === undefined && !layers.some(isCovering))
+  function takeFirstSnapshot() {
+    if (isShown.value && savedSnapshot.value === undefined && !layers.some(isCovering))
       markSaved()
   }
   const events = ['click', 'input']
-  events.forEach(event => addEventListener(event, begin, true))
+  events.forEach(event => addEventListener(event, takeFirstSnapshot, true))
 
   const forms = formsOfScreen()
   forms.add(isUnsaved)
   inject(screenKey, {} as Step).isUnsaved = useIsUnsaved()
   onScopeDispose(() => {
-    events.forEach(event => removeEventListener(event, begin, true))
+    events.forEach(event => removeEventListener(event, takeFirstSnapshot, true))
     forms.delete(isUnsaved)
   })
 
@@ -67,11 +67,11 @@ export function useUnsavedGuard(content: () => unknown, first?: string) {
 
   /** Fills in values such as the current time, again whenever the screen is shown, until the user has entered something. */
   function prefillUntilEdited(fillIn: () => void) {
-    const fillInAnew = () => isUnsaved.value || applyAsSaved(fillIn)
-    onScreenShown(fillInAnew)
+    const refill = () => isUnsaved.value || applyAsSaved(fillIn)
+    onScreenShown(refill)
     // Offline, `onScreenShown` doesn't run when the app comes back to the foreground.
-    document.addEventListener('visibilitychange', fillInAnew)
-    onScopeDispose(() => document.removeEventListener('visibilitychange', fillInAnew))
+    document.addEventListener('visibilitychange', refill)
+    onScopeDispose(() => document.removeEventListener('visibilitychange', refill))
   }
 
   return { isUnsaved, markSaved, applyAsSaved, leave, prefillUntilEdited }

@@ -29,16 +29,16 @@ export const requestsOfScreen = perScreen(() => shallowReactive(new Set<Retryabl
 export function useQuery<T>(request: () => Promise<T>, { once = false } = {}): QueryRef<T> {
   const result = shallowRef<T>()
   const hasFailed = shallowRef(false)
-  let requests = 0
+  let lastRequestId = 0
 
   async function refresh() {
-    const mine = ++requests
-    const take = (value?: T, failed = false) => mine === requests && ([result.value, hasFailed.value] = [value, failed])
+    const requestId = ++lastRequestId
+    const apply = (value?: T, failed = false) => requestId === lastRequestId && ([result.value, hasFailed.value] = [value, failed])
     try {
-      take(await request())
+      apply(await request())
     }
     catch (error) {
-      take(result.value, true)
+      apply(result.value, true)
       throw error
     }
   }

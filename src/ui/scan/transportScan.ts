@@ -23,10 +23,10 @@ export async function scanHandOver(enterid: string): Promise<Manifest | undefine
   return manifest ?? void popup('无效的二维码,请确认该联单是否为【待出库】的联单')
 }
 
-async function scanDriver<T>(read: (text: string) => T | null, isRight: (code: T) => unknown) {
+async function scanDriver<T>(parse: (text: string) => T | null, isValid: (code: T) => unknown) {
   const text = await scan()
   if (text === null)
     return void toast('取消扫码')
-  const code = read(text)
-  return code && isRight(code) ? code : void popup('无效的二维码,请扫描司机出示的联单二维码!')
+  const code = parse(text)
+  return code && isValid(code) ? code : void popup('无效的二维码,请扫描司机出示的联单二维码!')
 }

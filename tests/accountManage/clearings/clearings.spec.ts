@@ -171,8 +171,8 @@ test('a hand-over uses up a whole record; a refusal by the driver restores it, a
   expect(seenByCounty.data.result).toContainEqual(expect.objectContaining({ id: '12002', directory: '2' }))
 
   function fillInAgain() {
-    const { id: _, pkId, status, resPaperno, wasteList, ...filed } = waiting
-    return system('morvek', server).producer('web/tBasTranManifest/saveManifest', { ...filed, wasteList: wasteList.map(line => ({ ...line, wasteChildren: [] })) })
+    const { id: _, pkId, status, resPaperno, wasteList, ...manifestFields } = waiting
+    return system('morvek', server).producer('web/tBasTranManifest/saveManifest', { ...manifestFields, wasteList: wasteList.map(line => ({ ...line, wasteChildren: [] })) })
   }
 
   async function handOver(paperno: string) {
@@ -194,10 +194,10 @@ test('a scanned label selects its record only if it is of the right waste, and o
     ['12002', '扫码成功'],
     ['12002', '该笔台账已扫码成功，请不要重复扫码'],
   ]
-  for (const [id, told] of scans) {
+  for (const [id, message] of scans) {
     await app.showCode(labelOf(id))
     await app.tap('扫码选择')
-    await expect(page.getByText(told)).toBeVisible()
+    await expect(page.getByText(message)).toBeVisible()
   }
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(1)
 })

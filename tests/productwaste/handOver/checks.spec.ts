@@ -9,19 +9,19 @@ import { availableEntryOf, ledgerRequestOf, problemOf as problemOfPicks, totalOf
 import { isReportedByUser, problemOf } from '../../../src/ui/manifest/handOver'
 
 const oil: WasteLine = { wastename: '废矿物油', wastecode: '900-249-08', outnum: 1.2, containertype: '1', packagenumber: '2', wasteChildren: [{ accountId: '1', outNumber: 1.2 }] }
-const handled = { outPerson: '何仓', transportPerson: '罗运' }
+const handlers = { outPerson: '何仓', transportPerson: '罗运' }
 
 const handOvers: [string | undefined, Partial<Manifest>, ...WasteLine[]][] = [
-  [undefined, handled, oil, { ...oil, packagenumber: '0' }],
-  ['请选择要转移出库的废物', handled],
+  [undefined, handlers, oil, { ...oil, packagenumber: '0' }],
+  ['请选择要转移出库的废物', handlers],
   ['请输入包装数量', {}, { ...oil, packagenumber: '', containertype: '' }],
-  ['请输入正确的包装数量', handled, { ...oil, packagenumber: '1.5' }],
-  ['请输入正确的包装数量', handled, { ...oil, packagenumber: '2个' }],
-  ['请选择包装类型', handled, { ...oil, containertype: '' }, { ...oil, packagenumber: '' }],
-  ['请输入移出量', handled, oil, { ...oil, outnum: '0' }],
+  ['请输入正确的包装数量', handlers, { ...oil, packagenumber: '1.5' }],
+  ['请输入正确的包装数量', handlers, { ...oil, packagenumber: '2个' }],
+  ['请选择包装类型', handlers, { ...oil, containertype: '' }, { ...oil, packagenumber: '' }],
+  ['请输入移出量', handlers, oil, { ...oil, outnum: '0' }],
   ['请先【选择】台账明细', {}, { ...oil, wasteChildren: [] }],
-  [undefined, handled, { ...oil, outnum: 0.1234567 }],
-  ['请输入立产立清联单正确的移出量', { ...handled, dataSource: 1 }, { ...oil, outnum: 0.1234567 }],
+  [undefined, handlers, { ...oil, outnum: 0.1234567 }],
+  ['请输入立产立清联单正确的移出量', { ...handlers, dataSource: 1 }, { ...oil, outnum: 0.1234567 }],
   ['请输入出库经办人', {}, oil],
   ['请填写运送部门经办人', { outPerson: '何仓' }, oil],
 ]
@@ -42,8 +42,8 @@ const ledgers: [string, object | undefined, Partial<Manifest>, string | null, Ed
 ]
 
 test('the role, the edition and the source of a manifest decide from which ledger its waste is taken', () => {
-  for (const [path, more, manifest, role, edition] of ledgers)
-    expect(ledgerRequestOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...more && { more } })
+  for (const [path, params, manifest, role, edition] of ledgers)
+    expect(ledgerRequestOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...params && { more: params } })
 })
 
 test('an entry is offered whole, plus what the manifest had reserved of it, and the total is exact', () => {
@@ -64,17 +64,17 @@ test('the user reports a hand-over unless the server does, or it stays within on
 })
 
 test('a label is refused if repeated or of another waste; some pickers also check its owner and status', () => {
-  const listed = { wastename: '废矿物油', wastecode: '900-249-08', enterid: 'E1' }
-  const label = { ...listed, enterId: 'E1', status: '1' } as unknown as WasteLabel
+  const waste = { wastename: '废矿物油', wastecode: '900-249-08', enterid: 'E1' }
+  const label = { ...waste, enterId: 'E1', status: '1' } as unknown as WasteLabel
   const strict = { isOwn: true, unavailable: { 4: '台账已转移' } }
   const foreign = { ...label, enterId: 'E2', status: '4' }
   expect([
-    labelProblem(label, listed, strict, false),
-    labelProblem({ ...foreign, wastecode: '900-218-08' }, listed, strict, true),
-    labelProblem(foreign, listed, strict, true),
-    labelProblem({ ...label, status: '4' }, listed, strict, true),
-    labelProblem(label, listed, strict, true),
-    labelProblem(foreign, listed, {}, false),
+    labelProblem(label, waste, strict, false),
+    labelProblem({ ...foreign, wastecode: '900-218-08' }, waste, strict, true),
+    labelProblem(foreign, waste, strict, true),
+    labelProblem({ ...label, status: '4' }, waste, strict, true),
+    labelProblem(label, waste, strict, true),
+    labelProblem(foreign, waste, {}, false),
   ]).toEqual([
     undefined,
     '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息',

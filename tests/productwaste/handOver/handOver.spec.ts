@@ -7,13 +7,13 @@ import { approvedRequests, planWasteNamed, requestWastes } from '../../../server
 import { transportCode } from '../../../src/records/scannedCodes'
 import { expect, test } from '../../app'
 
-const out = '/tBasTranManifest/manifestOut'
+const handOverPath = '/tBasTranManifest/manifestOut'
 
 /** A dispatched manifest with 0.75 t of oil and 20 drums. */
 const dispatched = (server: Server, edition: Edition) => manifests(server.db(edition)).find(({ id }) => id === '20003')!
 
 /** What is left of the oil and the drums, in the plan and in the entries of the ledger. */
-function left(server: Server, edition: Edition) {
+function remaining(server: Server, edition: Edition) {
   const db = server.db(edition)
   const plan = ['PW10011', 'PW10013'].map(key => remainingQuantity(db, planWasteNamed(db, key)!))
   const stock = ['10001', '10004', '10005', '10013'].map(key => Number(ledger(db).find(({ id }) => id === key)!.surplus))
@@ -52,7 +52,7 @@ async function scanDriver(app: App, code: string, answer: string) {
 
 for (const edition of ['R37', 'morvek'] as const) {
   test(`${edition}: handing over two entries of oil and one of drums takes exactly these from stock and plan`, async ({ app, server, page }) => {
-    const before = left(server, edition)
+    const before = remaining(server, edition)
     await openHandOver(app, server, edition)
     await pick(app, '废矿物油', '1.25吨', '0.75吨')
     await pick(app, '废油漆桶', '20桶')
@@ -71,7 +71,7 @@ for (const edition of ['R37', 'morvek'] as const) {
     }
     await app.isAt('productwaste')
     expect(dispatched(server, edition)).toMatchObject({ status: '2', sendstatus: '1', imglist: '[]', systemSource: 'APP' })
-    expect(left(server, edition)).toEqual({
+    expect(remaining(server, edition)).toEqual({
       plan: [before.plan[0] - 2, before.plan[1] - 20],
       stock: [0, 0, 36, 0],
     })
@@ -80,13 +80,13 @@ for (const edition of ['R37', 'morvek'] as const) {
 
 test('a label that is scanned while the entries are loading selects its entry as soon as they are there', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
-  let come = () => {}
-  server.replyOnce('/accountInbound/getAccountList', { after: new Promise<void>(resolve => come = resolve) })
+  let sendReply = () => {}
+  server.replyOnce('/accountInbound/getAccountList', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.card('废矿物油').getByRole('button', { name: '选择' }).click()
   await app.showCode(JSON.stringify({ ewmwb: 'EWM10001' }))
   await app.tap('扫码选择')
   await expect(app.page.getByText('加载中').last()).toBeVisible()
-  come()
+  sendReply()
   await expect(app.page.getByText('扫码成功')).toBeVisible()
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/1.25吨/)
 })
@@ -112,7 +112,7 @@ test('a refused hand-over keeps its picks, packaging, photos and the driver\'s c
   // A position check that fails lets the hand-over go on.
   server.replyOnce('/gpsPointController/canOutBound', { code: 500, message: '定位平台无响应' })
   server.replyOnce('/gpsPointController/canOutBound', { status: 503 })
-  server.replyOnce(out, { code: 500, message: '联单正在变更' })
+  server.replyOnce(handOverPath, { code: 500, message: '联单正在变更' })
   await app.tap('确认出库')
   await app.answer('联单正在变更')
   await app.answer('定位平台无响应')
@@ -120,7 +120,7 @@ test('a refused hand-over keeps its picks, packaging, photos and the driver\'s c
   await app.tap('确认出库')
   await app.isAt('productwaste')
 
-  const [first, second] = server.requests(out)
+  const [first, second] = server.requests(handOverPath)
   expect(second).toEqual(first)
   expect(second).toMatchObject({ outPerson: '自填人', wasteChange: true, wasteList: [{ packagenumber: '3', outnum: 0.75, wasteChildren: [{ accountId: '10004', outNumber: 0.75 }] }] })
   expect(JSON.parse(second.imglist)).toHaveLength(3)
@@ -141,14 +141,14 @@ test('a hand-over is blocked while the vehicle has no position, and keeps its da
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
   await app.isAt('tranmanifest')
-  expect(server.requests(out)).toEqual([])
+  expect(server.requests(handOverPath)).toEqual([])
 
   // The driver has switched the positioning on, and all that was filled in is still there.
   server.replyOnce('/gpsPointController/canOutBound', { code: 200, data: '' })
   await app.card(dispatched(server, 'belmar').paperno).getByRole('button', { name: '转移出库' }).click()
   await app.isAt('tranout')
   await app.tap('确认出库')
-  await expect.poll(() => server.requests(out)).toHaveLength(1)
+  await expect.poll(() => server.requests(handOverPath)).toHaveLength(1)
 })
 
 test('rejecting a vehicle keeps the wastes filled in, but the driver\'s code has to be scanned again', async ({ app, server }) => {
@@ -179,7 +179,7 @@ test('a hand-over continued the next day gets the new date, and warns that the f
   await page.clock.install({ time: new Date('2026-03-08T17:15:00') })
   await openHandOver(app, server, 'pelvar')
   await pick(app, '废矿物油', '0.75吨')
-  server.replyOnce(out, { status: 502 })
+  server.replyOnce(handOverPath, { status: 502 })
   await app.tap('转移出库')
   await app.answer('没有收到服务器的答复')
   const time = app.screen.getByLabel('出库时间')

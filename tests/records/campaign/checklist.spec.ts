@@ -8,12 +8,12 @@ const photo = { pkId: '1', filePath: '/1' }
 const itemOf = (checklist: Checklist, id: string) => detailListOf(checklist).find(({ secondId }) => secondId === id)!
 
 /** The item with this id, from the checklist that contains it, with these answers. */
-function item(id: string, answered: Partial<ChecklistItem> = {}) {
+function item(id: string, answers: Partial<ChecklistItem> = {}) {
   const checklists = [['2', 'D10'], ['2', 'D1-1'], ['2', 'D1-2'], ['1']].map(([type, method]) => checklistFor(type, method))
-  return { ...checklists.map(checklist => itemOf(checklist, id)).find(Boolean)!, ...answered }
+  return { ...checklists.map(checklist => itemOf(checklist, id)).find(Boolean)!, ...answers }
 }
 
-const asked = (item: ChecklistItem) => Object.entries(visibleFieldsOf(item)).filter(([, isAsked]) => isAsked).map(([name]) => name)
+const visibleFieldNames = (item: ChecklistItem) => Object.entries(visibleFieldsOf(item)).filter(([, isVisible]) => isVisible).map(([name]) => name)
 
 test('the kind and the method of a facility determine its checklist, whose statements are unique', () => {
   for (const [type, method, tables, count] of [
@@ -43,10 +43,10 @@ test('several functions of a facility can be ticked, or "none of them", which cl
   expect(tick('3', '1')).toBe('1,3')
   expect(tick('7')).toBe('7')
   expect(tick('2')).toBe('7')
-  expect(asked(functions)).toEqual(['result', 'judgement', 'explanation', 'photos'])
+  expect(visibleFieldNames(functions)).toEqual(['result', 'judgement', 'explanation', 'photos'])
   expect(tick('7', '2', '1', '3', '4', '5', '6')).toBe('1,2,3,4,5,6')
   expect(functions.problemFlag).toBe('')
-  expect(asked(functions)).toEqual(['result', 'photos'])
+  expect(visibleFieldNames(functions)).toEqual(['result', 'photos'])
 })
 
 test('the answers to an item decide what else it asks for', () => {
@@ -65,20 +65,20 @@ test('the answers to an item decide what else it asks for', () => {
     ['csgf01', { checkResults: '1', checkResultsOther: '3' }, ['result', 'identification', 'problem', 'photos']],
     ['wt01', {}, ['problem', 'photos']],
   ] as const)
-    expect(asked(item(id, answers)), `${id} ${JSON.stringify(answers)}`).toEqual(expected)
+    expect(visibleFieldNames(item(id, answers)), `${id} ${JSON.stringify(answers)}`).toEqual(expected)
 })
 
 test('an item is complete once it has a result, photos and, if there is a problem, its description', () => {
-  const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
+  const problemFields = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, fault] of [
     ['sshc01', { fileList: [photo] }, '请选择核查结果！'],
     ['sshc01', { checkResults: '1' }, '请上传相关证明材料！'],
     ['sshc01', { checkResults: '0', fileList: [photo] }, undefined],
     ['sshc01', { checkResults: '0', problemFlag: '1' }, '请输入存在问题！'],
-    ['sshc01', { checkResults: '0', problemFlag: '1', ...told, correctiveDate: '' }, '请选择整改时间！'],
+    ['sshc01', { checkResults: '0', problemFlag: '1', ...problemFields, correctiveDate: '' }, '请选择整改时间！'],
     ['wt01', { fileList: [photo] }, '请输入存在问题！'],
-    ['wt01', { ...told, correctiveAction: '' }, '请输入整改措施！'],
-    ['wt01', { ...told, fileList: [photo] }, undefined],
+    ['wt01', { ...problemFields, correctiveAction: '' }, '请输入整改措施！'],
+    ['wt01', { ...problemFields, fileList: [photo] }, undefined],
   ] as const)
     expect(faultOfItem(item(id, answers as Partial<ChecklistItem>)), id).toBe(fault)
 })
@@ -87,16 +87,16 @@ test('stored answers return to their items, but don\'t overwrite newer ones', ()
   const stored = checklistFor('1', 'R4')
   Object.assign(itemOf(stored, 'sshc01'), { checkResults: '1', fileList: [photo], pkId: 'A' })
   Object.assign(itemOf(stored, 'sshc02'), { checkResults: '0', problemFlag: '1', problem: '未验收', correctiveDate: Date.parse('2026-12-31T00:00'), pkId: 'B' })
-  const present = checklistFor('1', 'R4')
-  itemOf(present, 'sshc02').checkResults = '1'
-  mergeAnswers(present, detailListOf(stored))
-  expect(itemOf(present, 'sshc01')).toMatchObject({ checkResults: '1', fileList: [photo], pkId: 'A', correctFlag: true })
-  expect(itemOf(present, 'sshc02')).toMatchObject({ checkResults: '1', problem: '', pkId: 'B', correctFlag: 'false' })
-  expect(present.questionFlag).toBe('0')
-  const begun = checklistFor('1', 'R4')
-  Object.assign(itemOf(begun, 'sshc02'), { checkResults: '0', problemFlag: '1' })
-  mergeAnswers(begun, detailListOf(stored))
-  expect(itemOf(begun, 'sshc02')).toMatchObject({ problemFlag: '1', problem: '未验收' })
+  const current = checklistFor('1', 'R4')
+  itemOf(current, 'sshc02').checkResults = '1'
+  mergeAnswers(current, detailListOf(stored))
+  expect(itemOf(current, 'sshc01')).toMatchObject({ checkResults: '1', fileList: [photo], pkId: 'A', correctFlag: true })
+  expect(itemOf(current, 'sshc02')).toMatchObject({ checkResults: '1', problem: '', pkId: 'B', correctFlag: 'false' })
+  expect(current.questionFlag).toBe('0')
+  const unfinished = checklistFor('1', 'R4')
+  Object.assign(itemOf(unfinished, 'sshc02'), { checkResults: '0', problemFlag: '1' })
+  mergeAnswers(unfinished, detailListOf(stored))
+  expect(itemOf(unfinished, 'sshc02')).toMatchObject({ problemFlag: '1', problem: '未验收' })
 
   const recheck = checklistFor('1', 'R4')
   mergeAnswers(recheck, null)
@@ -109,7 +109,7 @@ test('stored answers return to their items, but don\'t overwrite newer ones', ()
 })
 
 test('an item that was saved incomplete is still open when it is loaded again', () => {
-  const told = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
+  const problemFields = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, isDone] of [
     ['sshc01', { checkResults: '1' }, false],
     // Not every server sends `correctFlag`.
@@ -117,19 +117,19 @@ test('an item that was saved incomplete is still open when it is loaded again', 
     ['sshc01', { checkResults: '1', correctFlag: 'true' }, true],
     ['gyhc02', { checkResults: '1', correctFlag: false }, false],
     ['sshc01', { checkResults: '0', problemFlag: '1', fileList: [photo] }, false],
-    ['sshc01', { checkResults: '0', problemFlag: '1', ...told, fileList: [photo] }, true],
+    ['sshc01', { checkResults: '0', problemFlag: '1', ...problemFields, fileList: [photo] }, true],
     ['sshc01', { checkResults: '0', fileList: [photo] }, true],
     ['csgf01', { checkResults: '1', checkResultsOther: '3', fileList: [photo] }, true],
     ['wt01', { fileList: [photo] }, false],
-    ['wt01', { ...told, fileList: [photo] }, true],
+    ['wt01', { ...problemFields, fileList: [photo] }, true],
   ] as const) {
-    const [stored, present, later] = Array.from({ length: 3 }, () => checklistFor('1', 'R4'))
+    const [stored, current, reloaded] = Array.from({ length: 3 }, () => checklistFor('1', 'R4'))
     stored.questionFlag = '1'
     Object.assign(id === 'wt01' ? stored.other : itemOf(stored, id), answers)
-    mergeAnswers(present, detailListOf(stored))
-    mergeAnswers(later, detailListOf(present))
-    expect([present, later].map(checklist => itemOf(checklist, id).correctFlag === true), `${id} ${JSON.stringify(answers)}`).toEqual([isDone, isDone])
-    expect(present.questionFlag).toBe('1')
+    mergeAnswers(current, detailListOf(stored))
+    mergeAnswers(reloaded, detailListOf(current))
+    expect([current, reloaded].map(checklist => itemOf(checklist, id).correctFlag === true), `${id} ${JSON.stringify(answers)}`).toEqual([isDone, isDone])
+    expect(current.questionFlag).toBe('1')
   }
 })
 
@@ -147,10 +147,10 @@ test('other problems are sent and required only if the user says that there are 
   const checklist = checklistFor('3', 'C1')
   checklist.questionFlag = '1'
   expect(faultOfChecklist(checklist)?.text).toBe('请完善其他问题！')
-  const told = { problem: '标识缺失', correctiveAction: '补设标识', correctiveDate: '2026-12-31' }
-  Object.assign(checklist.other, told)
+  const problemFields = { problem: '标识缺失', correctiveAction: '补设标识', correctiveDate: '2026-12-31' }
+  Object.assign(checklist.other, problemFields)
   expect(faultOfChecklist(checklist)?.text).toBe('请完善法律制度落实情况！')
-  expect(itemOf(checklist, 'wt01')).toMatchObject({ ...told, problemFlag: '1' })
+  expect(itemOf(checklist, 'wt01')).toMatchObject({ ...problemFields, problemFlag: '1' })
   checklist.questionFlag = '0'
   expect(itemOf(checklist, 'wt01')).toMatchObject({ problem: '', correctiveAction: '', correctiveDate: '', problemFlag: '' })
   checklist.sections[0].groups.forEach(({ secondList }) => secondList.forEach(item => item.correctFlag = true))
@@ -158,7 +158,7 @@ test('other problems are sent and required only if the user says that there are 
 })
 
 test('a stored answer reads as yes or no', () => {
-  for (const [id, checkResults, mark] of [
+  for (const [id, checkResults, label] of [
     ['sshc01', '', undefined],
     ['sshc01', '0', '否'],
     ['wrkzhc01', '', '否'],
@@ -169,7 +169,7 @@ test('a stored answer reads as yes or no', () => {
     ['gfhc03', '1,2', '否'],
     ['gfhc03', '', undefined],
   ] as const)
-    expect(answerLabelOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(mark)
+    expect(answerLabelOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(label)
 })
 
 test('a problem names the group of its checklist item', () => {

@@ -2,9 +2,9 @@ import type { Edition } from '../../../src/records/editions'
 import type { App } from '../../app'
 import { expect, test } from '../../app'
 
-const planned = '/tranManifest/getGaodeManageTranPlanLine'
+const plannedRoutePath = '/tranManifest/getGaodeManageTranPlanLine'
 
-const way = ({ screen }: App, color = '#3366FF') => screen.locator(`path[stroke="${color}"]`)
+const routeLine = ({ screen }: App, color = '#3366FF') => screen.locator(`path[stroke="${color}"]`)
 
 test('a producer sees the route, the steps and the reception of a finished manifest, and its QR code', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: 5 })
@@ -13,7 +13,7 @@ test('a producer sees the route, the steps and the reception of a finished manif
   await card.getByRole('button', { name: '详情' }).click()
 
   await app.isAt('toTranmanifestDetail')
-  await expect(way(app)).toBeVisible()
+  await expect(routeLine(app)).toBeVisible()
   const waste = app.screen.locator('.card').filter({ hasText: '接收情况' }).first()
   await expect(waste).toContainText(/处理意见接受是否存在重大差异否接收目的利用/)
   await expect(app.screen.getByRole('listitem').first()).toContainText('经营单位办结')
@@ -51,76 +51,76 @@ test('details that failed to load can be loaded again', async ({ app, server }) 
 test('the planned route of a transport that hasn\'t started is dashed and has no arrows', async ({ app }) => {
   const arrows = app.screen.locator('path[fill="pink"]:not([d="M0 0"])')
   await app.signIn('producer', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20001' })
-  await expect(way(app)).toHaveAttribute('stroke-dasharray', /./)
+  await expect(routeLine(app)).toHaveAttribute('stroke-dasharray', /./)
   await expect(arrows).toHaveCount(0)
   await app.open('toTranmanifestDetail', { tranmanifestid: '20011' })
   await expect(arrows).toHaveCount(1)
-  await expect(way(app)).not.toHaveAttribute('stroke-dasharray', /./)
+  await expect(routeLine(app)).not.toHaveAttribute('stroke-dasharray', /./)
 })
 
-const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', planned]]
+const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', plannedRoutePath]]
 
 for (const [edition, path] of lineRequests) {
   test(`${edition}: the route of a transport is refreshed until the user leaves the screen`, async ({ app, page, server }) => {
-    const driven = [{ lng: 116.4, lat: 39.9 }, { lng: 116.46, lat: 39.88 }, { lng: 116.55, lat: 39.84 }]
-    for (const points of [driven.slice(0, 2), driven.slice(0, 2), driven.slice(0, 1), driven])
+    const track = [{ lng: 116.4, lat: 39.9 }, { lng: 116.46, lat: 39.88 }, { lng: 116.55, lat: 39.84 }]
+    for (const points of [track.slice(0, 2), track.slice(0, 2), track.slice(0, 1), track])
       server.replyOnce(path, { code: 200, data: points })
-    const asked = () => server.requests(path).length
+    const requestCount = () => server.requests(path).length
     const nearby = page.waitForRequest(/tiles\/16\//)
     await page.clock.install()
     await app.signIn('county', edition)
     await app.open('toTranmanifestDetail', { tranmanifestid: '20007' })
     await nearby
-    const before = await way(app).getAttribute('d')
+    const before = await routeLine(app).getAttribute('d')
 
     await page.clock.runFor(3000)
-    await expect.poll(asked).toBe(3)
-    await expect(way(app)).toHaveAttribute('d', before!)
+    await expect.poll(requestCount).toBe(3)
+    await expect(routeLine(app)).toHaveAttribute('d', before!)
     await page.clock.runFor(3000)
-    await expect(way(app)).not.toHaveAttribute('d', before!)
+    await expect(routeLine(app)).not.toHaveAttribute('d', before!)
 
     await app.tap('返回')
     await app.isAt('rolepage')
-    const last = asked()
+    const lastCount = requestCount()
     await page.clock.runFor(9000)
     await app.allAsked()
-    expect(asked()).toBe(last)
+    expect(requestCount()).toBe(lastCount)
   })
 }
 
 test('refreshing the route pauses while the app is hidden, survives a lost reply and ends with a refusal', async ({ app, page, server }) => {
-  const asked = () => server.requests(planned).length
-  const look = (hidden: boolean) => page.evaluate((hidden) => {
+  const requestCount = () => server.requests(plannedRoutePath).length
+  const setHidden = (hidden: boolean) => page.evaluate((hidden) => {
     Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
     document.dispatchEvent(new Event('visibilitychange'))
   }, hidden)
-  const askedAfter = async (time: number) => {
+  const requestCountAfter = async (time: number) => {
     await page.clock.runFor(time)
     await app.allAsked()
-    return asked()
+    return requestCount()
   }
   await page.clock.install()
   await app.signIn('county', 'pelvar')
   await app.open('toTranmanifestDetail', { tranmanifestid: '20007' })
-  await expect.poll(asked).toBe(2)
-  await look(true)
+  await expect.poll(requestCount).toBe(2)
+  await setHidden(true)
   await page.clock.runFor(3000)
-  expect(await askedAfter(60_000)).toBe(2)
+  expect(await requestCountAfter(60_000)).toBe(2)
 
-  server.replyOnce(planned, { status: 502 })
-  server.replyOnce(planned, { code: 500, message: '没有权限' })
-  await look(false)
-  await expect.poll(asked).toBe(3)
-  await expect.poll(() => askedAfter(5000)).toBe(4)
+  server.replyOnce(plannedRoutePath, { status: 502 })
+  server.replyOnce(plannedRoutePath, { code: 500, message: '没有权限' })
+  await setHidden(false)
+  await expect.poll(requestCount).toBe(3)
+  await expect.poll(() => requestCountAfter(5000)).toBe(4)
   await app.answer('没有权限')
-  expect(await askedAfter(60_000)).toBe(4)
+  expect(await requestCountAfter(60_000)).toBe(4)
 })
 
 test('a route is recalculated after a confirmation, and stays as it is if the server refuses', async ({ app, server }) => {
   const change = '/tranManifest/changeGaodeManageTranPlanLine'
   await app.signIn('operator', 'ostrel', 'toTranmanifestDetail', { tranmanifestid: '20011' })
-  await expect(way(app)).toBeVisible()
-  const before = await way(app).getAttribute('d')
+  await expect(routeLine(app)).toBeVisible()
+  const before = await routeLine(app).getAttribute('d')
 
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '取消')
@@ -130,37 +130,37 @@ test('a route is recalculated after a confirmation, and stays as it is if the se
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '确认')
   await app.answer('轨迹服务繁忙')
-  await expect(way(app)).toHaveAttribute('d', before!)
+  await expect(routeLine(app)).toHaveAttribute('d', before!)
 
-  server.replyOnce(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
+  server.replyOnce(plannedRoutePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '确认')
-  await expect(way(app)).not.toHaveAttribute('d', before!)
+  await expect(routeLine(app)).not.toHaveAttribute('d', before!)
   expect(server.requests(change)).toEqual([{ tranmanifestid: '20011' }, { tranmanifestid: '20011' }])
 })
 
 test('in the national edition a check every twenty minutes warns if a transport has left its province', async ({ app, page, server }) => {
   const warning = page.getByText('您当前位置已不在省内，请注意！')
   const check = () => page.clock.runFor(1_200_000)
-  const lastPoint = (lng: number, lat: number) => server.replyOnce(planned, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
+  const lastPoint = (lng: number, lat: number) => server.replyOnce(plannedRoutePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
   await page.clock.install()
   await app.signIn('producer', 'R37', 'toTranmanifestDetail', { tranmanifestid: '20011' })
-  await expect(way(app)).toBeVisible()
+  await expect(routeLine(app)).toBeVisible()
 
   lastPoint(117.3, 39.66)
   await app.receive('/map/boundary?keyword=660000', check)
   await expect(warning).toHaveCount(0)
-  await expect(way(app)).toBeVisible()
+  await expect(routeLine(app)).toBeVisible()
 
   lastPoint(115.52, 39.42)
   await check()
   await expect(warning).toBeVisible()
-  await expect(way(app, 'red')).toBeVisible()
+  await expect(routeLine(app, 'red')).toBeVisible()
 
   // Across provinces there is nothing to check.
   await app.open('toTranmanifestDetail', { tranmanifestid: '20013' })
-  await expect(way(app)).toBeVisible()
-  const before = server.requests(planned).length
+  await expect(routeLine(app)).toBeVisible()
+  const before = server.requests(plannedRoutePath).length
   await app.receive('/getTranPlan3/20013', check)
-  expect(server.requests(planned)).toHaveLength(before)
+  expect(server.requests(plannedRoutePath)).toHaveLength(before)
 })

@@ -53,7 +53,7 @@ test('a manifest shows the steps that it has taken', () => {
 })
 
 test('the reception says whether the operator found a major discrepancy', () => {
-  const told = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, receivedFacts)).get('是否存在重大差异')
-  expect([1, '1', '0', '2'].map(told)).toEqual(['否', '否', '是', '是'])
-  expect([told(''), told()]).toEqual(['–', '–'])
+  const discrepancyText = (discrepancies?: unknown) => new Map(linesOf({ discrepancies } as WasteLine, receivedFacts)).get('是否存在重大差异')
+  expect([1, '1', '0', '2'].map(discrepancyText)).toEqual(['否', '否', '是', '是'])
+  expect([discrepancyText(''), discrepancyText()]).toEqual(['–', '–'])
 })

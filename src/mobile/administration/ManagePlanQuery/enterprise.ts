@@ -5,7 +5,7 @@ import { industryPath, initProvince } from '../../../shell/codes'
 /** The enterprise that files a plan, with its data as of that plan. */
 export type PlanEnterprise = Record<string, string> & { memberList?: Record<string, string>[] }
 
-const place = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
+const coordinates = ({ longitude, latitude }: PlanEnterprise) => `经度${longitude ?? ''}\n纬度${latitude ?? ''}`
 const industry = ({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) => industryPath(industryOne, industryTwo, industryThree, industryFour)
 const yesNoText = (flag: string) => is(flag, 1) ? '是' : '否'
 
@@ -16,7 +16,7 @@ export const enterpriseBefore2023: Facts<PlanEnterprise> = [
   ['行业类别', industry],
   ['单位注册地址', 'regAddress'],
   ['生产设施地址', 'facilitiesAddress'],
-  ['设施经纬度', place],
+  ['设施经纬度', coordinates],
   ['总投资(万元)', 'totalInvestment'],
   ['年产值(万元)', 'yearTotal'],
   ['占地面积(m²)', 'area'],
@@ -60,7 +60,7 @@ export const enterpriseFacts: Facts<PlanEnterprise> = [
   ['生产经营场所地址', 'facilitiesAddress'],
   ['行业类别', industry],
   ['生产设施地址', 'facilitiesAddress'],
-  ['生产经营场所经纬度', place],
+  ['生产经营场所经纬度', coordinates],
   ['管理类别', 'manageType', 'gllb'],
   ['法定代表人', 'legalPerson'],
   ['联系电话', 'legalPersonTel'],

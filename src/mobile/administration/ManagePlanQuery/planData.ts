@@ -10,8 +10,8 @@ export const planOrLastOpened = (manage?: ManagementPlan | null) => manage ?? $l
 export const planOfOpener = () => planOrLastOpened(screenBelow()?.params.manage as ManagementPlan | undefined)
 
 /** Requests one part of the plan in the displayed version. */
-export function fetchPlanPart<T = any>({ id, versionNo }: ManagementPlan, path: string, more: object = {}): Promise<T | null> {
-  return $webhttp.post(path, { manageId: id, versionNo, viewFlag: 'new', versionId: '', ...more })
+export function fetchPlanPart<T = any>({ id, versionNo }: ManagementPlan, path: string, extraParams: object = {}): Promise<T | null> {
+  return $webhttp.post(path, { manageId: id, versionNo, viewFlag: 'new', versionId: '', ...extraParams })
 }
 
 export type PlanRow = Record<string, string>

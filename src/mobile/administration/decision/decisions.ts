@@ -22,45 +22,45 @@ interface Option {
   value: string
 }
 
-const notice = (text: string) => () => void toast(text)
-const answer = (text: string) => () => message(text)
+const withToast = (text: string) => () => void toast(text)
+const withMessage = (text: string) => () => message(text)
 
 function options(approval: string, approved: string, refusal: string, refused: string): Decision['options'] {
   return [{ code: approved, value: approval }, { code: refused, value: refusal }]
 }
 
-const approval = ['approvalResult', 'approvalOpinion'] satisfies Decision['sentAs']
-const audit = ['auditResult', 'auditRemark'] satisfies Decision['sentAs']
-const audited = ['审核结果', '审核意见'] satisfies Decision['labels']
+const approvalFields = ['approvalResult', 'approvalOpinion'] satisfies Decision['sentAs']
+const auditFields = ['auditResult', 'auditRemark'] satisfies Decision['sentAs']
+const auditLabels = ['审核结果', '审核意见'] satisfies Decision['labels']
 const requiredMessages = ['请选择审核结果！', '请输入审核意见！'] satisfies Decision['requiredMessages']
 
-const report: Decision = { labels: audited, sentAs: audit, options: options('通过', '1', '不通过', '2'), opinionRequired: 'refusal', requiredMessages, notifySaved: notice('审核成功') }
+const report: Decision = { labels: auditLabels, sentAs: auditFields, options: options('通过', '1', '不通过', '2'), opinionRequired: 'refusal', requiredMessages, notifySaved: withToast('审核成功') }
 const transport: Decision = {
   labels: ['校核结果', '校核意见'],
-  sentAs: approval,
+  sentAs: approvalFields,
   options: options('校核通过', '3', '不通过', '2'),
   opinionRequired: 'always',
   requiredMessages: ['请选择校核结果!', '请输入校核意见!'],
-  notifySaved: answer('校核成功!'),
+  notifySaved: withMessage('校核成功!'),
 }
-const plan: Decision = { labels: audited, sentAs: approval, options: options('通过', '2', '不通过', '3'), opinionRequired: 'always', requiredMessages, notifySaved: notice('审核成功') }
+const plan: Decision = { labels: auditLabels, sentAs: approvalFields, options: options('通过', '2', '不通过', '3'), opinionRequired: 'always', requiredMessages, notifySaved: withToast('审核成功') }
 
 /** The decisions by the screen on which they are made. */
 export const decisions = {
   ManagePlanCheck: plan,
-  checkCerbase: { ...plan, labels: ['校对结果', '校对意见'], opinionRequired: 'refusal', notifySaved: notice('校核成功') },
-  tBasApplyResult: { ...plan, opinionRequired: 'refusal', requiredMessages: ['请选择审核结果!', '审核不通过时，请填写审核意见！'], notifySaved: answer('审核成功!') },
-  wasteReportCheck: { ...report, sentAs: ['auditType', 'auditRemark'], options: options('审核通过', '1', '审核不通过', '2'), notifySaved: notice('保存成功') },
-  checkBussReport: { ...report, notifySaved: notice('保存成功') },
+  checkCerbase: { ...plan, labels: ['校对结果', '校对意见'], opinionRequired: 'refusal', notifySaved: withToast('校核成功') },
+  tBasApplyResult: { ...plan, opinionRequired: 'refusal', requiredMessages: ['请选择审核结果!', '审核不通过时，请填写审核意见！'], notifySaved: withMessage('审核成功!') },
+  wasteReportCheck: { ...report, sentAs: ['auditType', 'auditRemark'], options: options('审核通过', '1', '审核不通过', '2'), notifySaved: withToast('保存成功') },
+  checkBussReport: { ...report, notifySaved: withToast('保存成功') },
   checkBLBussReport: report,
-  tBasYearCerBaseApply: { ...report, opinionRequired: 'never', notifySaved: answer('审核成功!') },
-  industryApply: { ...report, opinionRequired: 'never', notifySaved: answer('审核成功!') },
+  tBasYearCerBaseApply: { ...report, opinionRequired: 'never', notifySaved: withMessage('审核成功!') },
+  industryApply: { ...report, opinionRequired: 'never', notifySaved: withMessage('审核成功!') },
   wasteReportChange: {
     labels: ['审查意见', '驳回原因'],
     sentAs: ['auditStatus', 'auditRemark'],
     options: options('同意', '1', '驳回', '2'),
     opinionRequired: 'never',
-    notifySaved: notice('保存成功'),
+    notifySaved: withToast('保存成功'),
     isOpinionForRefusalOnly: true,
   },
   transportEnterInfo: transport,

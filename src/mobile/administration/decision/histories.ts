@@ -4,7 +4,7 @@ import { planStatus } from '../../../ui/plan/managementPlans'
 
 type Step = Record<string, string | null>
 
-interface Steps {
+interface HistoryProps {
   title?: string
   facts: Facts<Step>
   nameOf?: (step: Step) => string
@@ -39,10 +39,10 @@ export const histories = {
       ['说明', 'approvalOpinion'],
     ],
   },
-} satisfies Record<string, Steps>
+} satisfies Record<string, HistoryProps>
 
 /** The histories of yearly reports differ only in the names of their states. */
-export function reportHistory(states: Facts<Step>[number][2], title = '审核记录'): Steps {
+export function reportHistory(states: Facts<Step>[number][2], title = '审核记录'): HistoryProps {
   return {
     title,
     facts: [

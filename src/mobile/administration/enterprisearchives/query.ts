@@ -20,13 +20,13 @@ const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', '
 /** The initial values of the filter: only the user's own area, or an earlier search. */
 export function archiveFilterOf(query: ArchiveQuery | null) {
   const { dwmc = '', zzjgdm = '', gllb = '', dwszsf = '', dwszcs = '', dwszqx = '' } = query ?? {}
-  const own = initAreaSelectist()
+  const ownArea = initAreaSelectist()
   return {
     dwmc,
     zzjgdm,
     gllb,
     qylx: enterpriseTypes.filter(({ mark }) => is(query?.[mark], 1)).at(-1)?.code ?? '',
-    area: query ? { ...own, provinceCode: dwszsf, cityCode: dwszcs, countyCode: dwszqx } : own,
+    area: query ? { ...ownArea, provinceCode: dwszsf, cityCode: dwszcs, countyCode: dwszqx } : ownArea,
   }
 }
 

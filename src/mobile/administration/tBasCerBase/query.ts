@@ -10,7 +10,7 @@ const waiting: Record<string, object> = {
 }
 
 /** The initial request of the permit list: the permits in the user's own area. */
-export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, audits: boolean) {
+export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, onlyWaiting: boolean) {
   const level = levels[levelOf(homeAddress ?? '') - 1]
   return {
     areaCode: homeAddress,
@@ -31,6 +31,6 @@ export function permitQuery({ homeAddress }: Pick<User, 'homeAddress'>, audits: 
     validEndDate: '',
     wasteCode: '',
     ...level && { [level]: homeAddress },
-    ...audits && waiting[level],
+    ...onlyWaiting && waiting[level],
   }
 }

@@ -23,8 +23,8 @@ export function canAuditOperatorReport({ status }: ReportRecord) {
 export const canAuditFromList = (report: ReportRecord) => isEdition(AppType.BELMAR) && is(report.applyFlag, 1) && canAuditOperatorReport(report)
 
 /** Saves the decision on an operator's report and returns its new status. `isDirect` tells whether the province itself administers the county; the two calling screens determine that differently. */
-export async function saveOperatorAudit({ pkId, status }: ReportRecord, decided: Record<string, string>, isDirect: boolean) {
-  const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decided.auditResult, isDirect)
-  await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decided, baseid: pkId, auditStatus })
+export async function saveOperatorAudit({ pkId, status }: ReportRecord, decisionFields: Record<string, string>, isDirect: boolean) {
+  const auditStatus = statusAfter(isEdition(AppType.MORVEK) ? 'operatorsInTwoSteps' : 'operators', status, decisionFields.auditResult, isDirect)
+  await $webhttp.save('/tBasCerNewbasereportAudit/save', { ...decisionFields, baseid: pkId, auditStatus })
   return String(auditStatus)
 }

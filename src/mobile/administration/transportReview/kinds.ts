@@ -33,7 +33,7 @@ export interface Kind {
 const vehicleTypes = { 1: '普通货车', 2: '危废车辆', 3: '医废车辆' }
 const tracker = { 1: '已安装', 0: '未安装' }
 
-const licenceOfRoad: Facts<Entry> = [
+const roadLicence: Facts<Entry> = [
   ['车辆编号', 'carno'],
   ['道路运输许可证号', 'tranlicense'],
   ['道路运输许可证有效期', 'validdate', timeText],
@@ -43,17 +43,17 @@ const licenceOfRoad: Facts<Entry> = [
 const inKilograms = inUnit('千克/kg')
 
 /** The previous expiry dates of a trailer are shown without their time. */
-function papersOfVehicle(lastDay = timeText): Facts<Entry> {
+function vehiclePapers(formatPrevious = timeText): Facts<Entry> {
   return [
     ['道路运输许可证号', 'tranlicense'],
     ['发证机关', 'licenceissuing'],
     ['运输车辆分类', 'transportCarType', vehicleTypes],
     ['道路运输证发证日期', 'validdatepublish', changeYearValue],
     ['道路运输证有效期至', 'validdate', timeText],
-    ['上次道路运输证有效期', 'lastValiddate', lastDay],
+    ['上次道路运输证有效期', 'lastValiddate', formatPrevious],
     ['行驶证发证日期', 'driveLicensePublish', changeYearValue],
     ['行驶证有效期至', 'driveLicenseEnd', changeYearValue],
-    ['上次行驶证有效期', 'lastDriveLicenseEnd', lastDay],
+    ['上次行驶证有效期', 'lastDriveLicenseEnd', formatPrevious],
     ['租赁协议有效开始', 'leaseValidBegin', changeYearValue],
     ['租赁协议有效结束', 'leaseValidEnd', changeYearValue],
   ]
@@ -117,7 +117,7 @@ export const kinds: Record<string, Kind> = {
     ...vehicle,
     heading: '车辆信息',
     path: '/tTranCars',
-    listFacts: [['定位设备', 'gpsSign', tracker], ...licenceOfRoad],
+    listFacts: [['定位设备', 'gpsSign', tracker], ...roadLicence],
     filter: [['车辆号牌', '请填写车辆号牌', 'platenumbe']],
 
     list: 'transportCarList',
@@ -134,7 +134,7 @@ export const kinds: Record<string, Kind> = {
         ['准牵引总质量', 'backCapacity', inKilograms],
         ['车型尺寸(长*宽*高)', 'carsize'],
       ],
-      资质信息: [...papersOfVehicle(), ['轨迹定位设备', 'gpsSign', tracker]],
+      资质信息: [...vehiclePapers(), ['轨迹定位设备', 'gpsSign', tracker]],
     },
   },
   escort: {
@@ -167,7 +167,7 @@ export const kinds: Record<string, Kind> = {
     ...vehicle,
     heading: '挂车信息',
     path: '/tTranTrailer',
-    listFacts: licenceOfRoad,
+    listFacts: roadLicence,
     filter: [['车辆牌号', '请填写车辆牌号', 'platenumbe']],
 
     list: 'transportTrailList',
@@ -183,7 +183,7 @@ export const kinds: Record<string, Kind> = {
         ['核定载质量', 'capacity', inKilograms],
         ['车型尺寸(长*宽*高)', 'carsize'],
       ],
-      资质信息: papersOfVehicle(changeYearValue),
+      资质信息: vehiclePapers(changeYearValue),
     },
   },
 }

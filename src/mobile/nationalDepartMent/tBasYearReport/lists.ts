@@ -21,7 +21,7 @@ interface ReportList {
   /** The province the list starts with, if not `initialProvince`. */
   startProvince?: () => string
   /** An additional filter field with fixed options. */
-  extraFilter?: [field: string, offered: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
+  extraFilter?: [field: string, props: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
   facts: Facts<ReportRow>
   view: string
   opens: (row: ReportRow) => Promise<unknown>

@@ -31,12 +31,12 @@ export type ProducerKind = keyof typeof producerReports
 export function withDestinations(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
   const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
   return wastes.map((waste) => {
-    const [store, own, other] = [stored, treated, givenAway].map(list => entryOf(list, waste))
+    const [storedEntry, treatedEntry, givenAwayEntry] = [stored, treated, givenAway].map(list => entryOf(list, waste))
     return {
       ...waste,
-      ...store && { zcssmc: store.czssmc, zcfs: store.czfs, sl: store.sl },
-      ...own && { czssmc: own.czssmc, czfs: own.czfs, czsl: own.sl },
-      ...other && { dwmc: other.dwmc, lyczfs: other.czfs, wwsl: other.sl },
+      ...storedEntry && { zcssmc: storedEntry.czssmc, zcfs: storedEntry.czfs, sl: storedEntry.sl },
+      ...treatedEntry && { czssmc: treatedEntry.czssmc, czfs: treatedEntry.czfs, czsl: treatedEntry.sl },
+      ...givenAwayEntry && { dwmc: givenAwayEntry.dwmc, lyczfs: givenAwayEntry.czfs, wwsl: givenAwayEntry.sl },
     }
   })
 }

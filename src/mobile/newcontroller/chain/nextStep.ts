@@ -50,10 +50,10 @@ export function openStages(reached: ReachedStage[]) {
 export const openNextStep = (zyldbh: string) => busy('加载中', () => findNextStep(zyldbh))
 
 async function findNextStep(zyldbh: string) {
-  const part = await fetchProgress(zyldbh)
-  if (!part)
+  const progress = await fetchProgress(zyldbh)
+  if (!progress)
     return void toast('没有找到这个单号！')
-  const { dwtype, optionEntity } = part
+  const { dwtype, optionEntity } = progress
   if (!steps[dwtype])
     return
   const { appflag } = optionEntity[0]

@@ -2,20 +2,20 @@ import { request } from '../shared/http'
 import { positionReader } from '../shared/positionReader'
 import { tokenReader } from '../shared/session'
 
-const everyTick = 5_000
+const tickInterval = 5_000
 /** Ticks from one upload to the next, unless the server sets another number. Only the ticks in between read a position, so it must be at least 2. */
-const usualTicks = 36
+const defaultTicks = 36
 
 /** Manifests whose transport was started from this phone, with their ticks. */
 const ticksByManifest = new Map<string, number>()
 
-/** For each manifest under way, the function that ends its collecting. */
-const running = new Map<string, () => void>()
+/** For each manifest under way, the function that ends its tracking. */
+const stopFunctions = new Map<string, () => void>()
 
 /** To be called before the start is requested, because the response may be lost. */
 export function prepareTracking(zyldbh: string, times?: number | string) {
   const ticks = Number(times)
-  ticksByManifest.set(zyldbh, Number.isInteger(ticks) && ticks > 1 ? ticks : usualTicks)
+  ticksByManifest.set(zyldbh, Number.isInteger(ticks) && ticks > 1 ? ticks : defaultTicks)
 }
 
 /** Starts or ends collecting the phone's positions. To be called whenever the app learns of a manifest's stage. */
@@ -26,14 +26,14 @@ export function updateTracking(zyldbh: string, appflag: number) {
     stopTracking(zyldbh)
 }
 
-/** Goes on whatever screen is shown, and even after the user has signed out. */
+/** Continues on every screen, and even after the user has signed out. */
 function startTracking(zyldbh: string, ticks: number) {
-  if (running.has(zyldbh))
+  if (stopFunctions.has(zyldbh))
     return
   const token = tokenReader()
   const readPosition = positionReader()
   const coordsParam: string[] = []
-  let times = 1
+  let tickCount = 1
   let isEnded = false
   let isSending = false
 
@@ -57,14 +57,14 @@ function startTracking(zyldbh: string, ticks: number) {
 
   async function tick() {
     if (!isEnded)
-      return times++ % ticks ? read() : send()
+      return tickCount++ % ticks ? read() : send()
     await send()
     if (!coordsParam.length)
       clearInterval(timer)
   }
 
-  const timer = setInterval(tick, everyTick)
-  running.set(zyldbh, () => {
+  const timer = setInterval(tick, tickInterval)
+  stopFunctions.set(zyldbh, () => {
     isEnded = true
     tick()
   })
@@ -73,6 +73,6 @@ function startTracking(zyldbh: string, ticks: number) {
 /** Reads no more positions, and sends the remaining ones. */
 function stopTracking(zyldbh: string) {
   ticksByManifest.delete(zyldbh)
-  running.get(zyldbh)?.()
-  running.delete(zyldbh)
+  stopFunctions.get(zyldbh)?.()
+  stopFunctions.delete(zyldbh)
 }

@@ -12,10 +12,10 @@ interface ReadingOptions {
   radius: string | number
 }
 
-const every = 10_000
+const reportInterval = 10_000
 
 let timer: ReturnType<typeof setInterval> | undefined
-let last: Coordinates | undefined
+let lastPosition: Coordinates | undefined
 
 export function stopPositionReports() {
   clearInterval(timer)
@@ -24,8 +24,8 @@ export function stopPositionReports() {
 
 /** The current position, or the last known one if it can't be read. */
 export async function latestPosition({ timeout, maximumAge }: Pick<ReadingOptions, 'timeout' | 'maximumAge'>) {
-  last = await currentPosition({ timeout, maximumAge }).catch(() => last)
-  return last
+  lastPosition = await currentPosition({ timeout, maximumAge }).catch(() => lastPosition)
+  return lastPosition
 }
 
 /**
@@ -37,45 +37,45 @@ export function reportPositions({ radius, ...reading }: ReadingOptions) {
   const token = tokenReader()
   const readPosition = positionReader()
   /** The token of an expired session: reports resume with the driver's next one. */
-  let ended = ''
+  let expiredToken = ''
 
   stopPositionReports()
-  const mine = setInterval(() => token() === ended || report().catch(() => {}), every)
-  timer = mine
+  const ownTimer = setInterval(() => token() === expiredToken || report().catch(() => {}), reportInterval)
+  timer = ownTimer
 
   /** Reports go on after a lost connection, but stop when the session has expired. */
-  function ask<T>(operation: string, body: object = {}) {
-    const used = token()
-    return request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, used).catch((error) => {
+  function send<T>(operation: string, body: object = {}) {
+    const usedToken = token()
+    return request<T>(`/TransportDWdaiqueren/${operation}`, { userAccount, ...body }, usedToken).catch((error) => {
       if (error.status !== 401)
         throw error
-      ended = used
-      return handleFailure(error, used)
+      expiredToken = usedToken
+      return handleFailure(error, usedToken)
     })
   }
 
   /** Ends the reports when no transport is left: the last one may have been ended elsewhere. */
   async function isUnderWay() {
-    const count = await ask('getNavigationPaperCount')
+    const count = await send('getNavigationPaperCount')
     if (is(count, 0))
-      clearInterval(mine)
-    return timer === mine && Number(count) > 0
+      clearInterval(ownTimer)
+    return timer === ownTimer && Number(count) > 0
   }
 
   async function report() {
     if (!await isUnderWay())
       return
-    const place = await readPosition(reading)
-    if (!place || !await isUnderWay())
+    const position = await readPosition(reading)
+    if (!position || !await isUnderWay())
       return
-    last = place
+    lastPosition = position
     // A transport may have ended since the last position.
     const paperno = await firstInTransport()
-    await ask('getTransferPoint', { latitude: place.latitude, longitude: place.longitude, radius, paperno, overPoint: '0' })
+    await send('getTransferPoint', { latitude: position.latitude, longitude: position.longitude, radius, paperno, overPoint: '0' })
   }
 
   async function firstInTransport() {
-    const { aaData } = await ask<{ aaData: { zyldbh: string }[] | null }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
+    const { aaData } = await send<{ aaData: { zyldbh: string }[] | null }>('getNavigationPaperList', { currentpage: 1, limitcount: 1 })
     return aaData?.[0]?.zyldbh
   }
 }

@@ -24,10 +24,10 @@ export function request<T>(path: string, body: object, token: string, read = jso
 export const $shttp = {
   async post<T = any>(path: string, body: object = {}): Promise<T> {
     const reply = await $shttp.postUnchecked<T>(path, body)
-    const done = (reply ?? {}) as OperationResult
-    if (isRefused(done)) {
-      popupOnce(done.message || '操作失败')
-      throw new HandledError(done.message)
+    const result = (reply ?? {}) as OperationResult
+    if (isRefused(result)) {
+      popupOnce(result.message || '操作失败')
+      throw new HandledError(result.message)
     }
     return reply
   },
@@ -43,24 +43,24 @@ export const $shttp = {
 
   /** Saves a record. A refusal shows the text for its code, or else `refusal`, and ends the caller's work. */
   async save(path: string, body: object, refusal: string, byCode: Record<string, string> = {}) {
-    const done = await record(path, body) ?? {}
-    const code = String(done.statusCode ?? (done.success === true ? 200 : ''))
+    const result = await sendRecord(path, body) ?? {}
+    const code = String(result.statusCode ?? (result.success === true ? 200 : ''))
     if (code !== '200')
-      refuse(byCode[code] ?? withReason(refusal, done))
+      refuse(byCode[code] ?? withReason(refusal, result))
   },
 
   /** Like `save`, for operations that don't report success: any reply that isn't a refusal counts. */
   async submit(path: string, body: object, refusal = '提交失败') {
-    const done = await record(path, body, jsonOrNothing) ?? {}
-    if (isRefused(done))
-      refuse(withReason(refusal, done))
+    const result = await sendRecord(path, body, jsonOrNothing) ?? {}
+    if (isRefused(result))
+      refuse(withReason(refusal, result))
   },
 }
 
 const withReason = (refusal: string, { message }: OperationResult) => message ? `${refusal.replace(/！$/, '')}：${message}` : refusal
 
 /** By default an empty response counts as lost: it doesn't say whether the record was saved. */
-function record(path: string, body: object, read = (response: Response) => response.json()) {
+function sendRecord(path: string, body: object, read = (response: Response) => response.json()) {
   const { token } = session
   return sendOnce(path, body, () => request<OperationResult | null>(path, body, token, read)).catch(error => handleFailure(error, token))
 }

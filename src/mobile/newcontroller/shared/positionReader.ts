@@ -6,11 +6,11 @@ import { showDeviceError } from '../../../ui/page/showDeviceError'
  * but timeouts are ignored: the next reading may succeed.
  */
 export function positionReader() {
-  let isTold = false
-  return (reading?: Parameters<typeof currentPosition>[0]) => currentPosition(reading).catch((error: Error) => {
-    if (isTold || error.name === 'TimeoutError')
+  let hasShownError = false
+  return (options?: Parameters<typeof currentPosition>[0]) => currentPosition(options).catch((error: Error) => {
+    if (hasShownError || error.name === 'TimeoutError')
       return
-    isTold = true
+    hasShownError = true
     showDeviceError('位置信息', error)
   })
 }

@@ -15,14 +15,14 @@ export interface UploadProgress {
 const uploadTimeout = 5 * 60_000
 
 /** Uploads a file to the older file server, by XMLHttpRequest because `fetch` doesn't report upload progress. */
-export async function uploadFile<T>(path: string, part: string, file: File, token: string, sending: UploadProgress, name?: string) {
+export async function uploadFile<T>(path: string, part: string, file: File, token: string, progress: UploadProgress, name?: string) {
   const form = await formWith(file, part, name)
   return new Promise<T | null>((resolve, reject) => {
     const request = Object.assign(new XMLHttpRequest(), { timeout: uploadTimeout })
     request.open('POST', `${legacyServers.path}/action/mobile${path}`)
     request.responseType = 'json'
     request.setRequestHeader('Authorization', token)
-    request.upload.onprogress = ({ loaded, total }) => sending.percent = total ? Math.round(loaded / total * 100) : 0
+    request.upload.onprogress = ({ loaded, total }) => progress.percent = total ? Math.round(loaded / total * 100) : 0
     request.onloadend = () => {
       const { status, response } = request
       if (status === 200)
@@ -30,13 +30,13 @@ export async function uploadFile<T>(path: string, part: string, file: File, toke
       else
         reject(new RequestError('not kept', status))
     }
-    sending.stop = () => request.abort()
+    progress.stop = () => request.abort()
     request.send(form)
   })
 }
 
 /** Uploads a photo under the given name. A failure is shown to the user and ends the caller's work. */
-export function uploadAs(name: string, path: string, part: string, file: File, sending: UploadProgress) {
+export function uploadAs(name: string, path: string, part: string, file: File, progress: UploadProgress) {
   const { token } = session
-  return busy('图片上传中...', uploadFile(path, part, file, token, sending, name), { canCancel: true }).catch(error => handleFailure(error, token))
+  return busy('图片上传中...', uploadFile(path, part, file, token, progress, name), { canCancel: true }).catch(error => handleFailure(error, token))
 }

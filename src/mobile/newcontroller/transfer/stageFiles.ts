@@ -79,6 +79,6 @@ export function stageFiles(label: string, stageflag: string) {
 export type Stage = ReturnType<typeof stageFiles>
 
 async function post(added: StageFile, token: string) {
-  const kept = await uploadFile<StoredFile>(`/filezilla/upload?fileType=${kindOf(added.file)}`, 'mfile', added.file, token, added)
-  return kept?.filePath ? kept : Promise.reject(new Error('not kept'))
+  const stored = await uploadFile<StoredFile>(`/filezilla/upload?fileType=${kindOf(added.file)}`, 'mfile', added.file, token, added)
+  return stored?.filePath ? stored : Promise.reject(new Error('not kept'))
 }

@@ -55,7 +55,7 @@ export interface TruckLoading {
 }
 
 /** NaN if the quantity is missing, whereas `Number` would give 0. */
-const known = (quantity: Quantity) => Number.parseFloat(String(quantity))
+const toNumber = (quantity: Quantity) => Number.parseFloat(String(quantity))
 
 /** Why this quantity can't leave. An undefined stock isn't checked, but an empty one is an error. */
 export function problemOf(sjzyl: string, TransferWasteSYL: Quantity, TransferWasteResidualvol: Quantity) {
@@ -64,8 +64,8 @@ export function problemOf(sjzyl: string, TransferWasteSYL: Quantity, TransferWas
     [(sjzyl.split('.')[1]?.length ?? 0) > 3, '实际转移量限制三位小数'],
     [!isQuantity(sjzyl) || Number(sjzyl) === 0, '请填写实际转移量'],
     [['', 'null'].includes(String(TransferWasteSYL)), '入库量信息不全，无法进行填领'],
-    [Number(sjzyl) > known(TransferWasteResidualvol), '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
-    [Number(sjzyl) > known(TransferWasteSYL), '该危废库存剩余量不足'],
+    [Number(sjzyl) > toNumber(TransferWasteResidualvol), '实际转移量超出转移计划剩余量，请重新修改转移计划剩余量'],
+    [Number(sjzyl) > toNumber(TransferWasteSYL), '该危废库存剩余量不足'],
   ])
 }
 

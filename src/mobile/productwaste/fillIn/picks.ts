@@ -12,9 +12,9 @@ export const savedPicks = () => inboundListSelect.value ?? []
 export const savePicks = (offers: AvailableEntry[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
 
 /** Why the entries can't be taken: the first problem, in the order in which they were chosen. */
-export function problemOf(offers: AvailableEntry[], planned: unknown) {
+export function problemOf(offers: AvailableEntry[], remainingQuantity: unknown) {
   return offers.map(entryProblem).find(Boolean)
-    ?? firstFailure([[totalOf(offers) > Number(planned), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
+    ?? firstFailure([[totalOf(offers) > Number(remainingQuantity), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
 }
 
 function entryProblem({ outNum, surplus }: AvailableEntry) {

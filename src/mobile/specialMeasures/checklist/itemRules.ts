@@ -28,7 +28,7 @@ export function visibleFieldsOf(item: ChecklistItem) {
 }
 
 /** If the item conforms, it is no problem. Its texts are kept, in case the answer was a mistake. */
-function giveResult(item: ChecklistItem, checkResults: string) {
+function setResult(item: ChecklistItem, checkResults: string) {
   item.checkResults = checkResults
   if (conforms(item))
     item.problemFlag = ''
@@ -38,13 +38,13 @@ function giveResult(item: ChecklistItem, checkResults: string) {
 export function setAnswer(item: ChecklistItem, code: string) {
   const choice = choices[item.secondId]
   if (!choice)
-    return giveResult(item, code)
+    return setResult(item, code)
   const { options, exclusive } = choice
   const ticks = ticksOf(item)
   if (code !== exclusive && exclusive && ticks.includes(exclusive))
     return
   const isTicked = (other: string) => other === code ? !ticks.includes(code) : code !== exclusive && ticks.includes(other)
-  giveResult(item, options.map(({ code }) => code).filter(isTicked).join())
+  setResult(item, options.map(({ code }) => code).filter(isTicked).join())
 }
 
 export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).includes(code)
@@ -54,8 +54,8 @@ export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).inc
  * The item about waste that enters a landfill has options too, but its older answers are a plain yes or no.
  */
 export function answerLabelOf(item: ChecklistItem): '是' | '否' | undefined {
-  const hasNone = !!choices[item.secondId]?.exclusive
-  if (is(item.checkResults, '') && !hasNone)
+  const hasExclusiveOption = !!choices[item.secondId]?.exclusive
+  if (is(item.checkResults, '') && !hasExclusiveOption)
     return undefined
-  return conforms(item) || (is(item.checkResults, 1) && !hasNone) ? '是' : '否'
+  return conforms(item) || (is(item.checkResults, 1) && !hasExclusiveOption) ? '是' : '否'
 }

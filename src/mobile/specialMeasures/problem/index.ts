@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** The problems that the campaign found, followed up until they are mended. */
+/** The problems that the campaign found, followed up until they are rectified. */
 export default screens({
   businessProblemModel: { page: () => import('./businessProblemModel.vue') },
   businessProblemEstimate: { page: () => import('./businessProblemEstimate.vue') },

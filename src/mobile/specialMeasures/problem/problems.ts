@@ -11,7 +11,7 @@ export interface ProblemInvestigationRow {
   type: string
   pcsj: string
   wtsl: number
-  /** How many of its problems are mended. */
+  /** How many of its problems are rectified. */
   wcsl: number
   createId?: string
 }

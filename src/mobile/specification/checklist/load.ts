@@ -25,7 +25,7 @@ export const getStandizedResult = async (id: string) => await $webhttp.post<Stan
 /** Opens the enterprise's assessments. If they are the screen below, they appear as they were left. */
 export const backToRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { replace: true })
 
-interface Asked {
+interface ChecklistQuery {
   year: Year
   kind: EnterpriseKind
   area?: string
@@ -34,20 +34,20 @@ interface Asked {
 }
 
 /** The checklist that a form starts with. It is loaded once, as a later response would overwrite the input. If none is published, the user is told and leaves. */
-export function checklistToFill({ year, kind, area, assessmentId }: Asked, leave: () => unknown) {
+export function checklistToFill({ year, kind, area, assessmentId }: ChecklistQuery, leave: () => unknown) {
   const isShown = useIsShown()
 
   async function load() {
     const entries = assessmentId ? await getStandizedResult(assessmentId) : []
     const published = await getClassfication(year, kind, checklistAreaOf(area))
     if (!published.length)
-      return void tellUnpublished()
+      return void showUnpublished()
     const checklist = reactive(createChecklist(published, kind))
     restoreChecklist(checklist, entries)
     return checklist
   }
 
-  async function tellUnpublished() {
+  async function showUnpublished() {
     if (!isShown.value)
       return
     await popup('需由省级在pc端正式发布企业评估指标后，才能开展评估工作!')

@@ -10,7 +10,7 @@ export function layoutOf({ sfwfcsy, sfwfjy }: Pick<NationalEnterprise, 'sfwfcsy'
 }
 
 /** A treated quantity and the code of its method. `nblsbh` is the number of the waste's row in the report. */
-interface Treated {
+interface TreatedQuantity {
   nblsbh: string
   sl: number | string
   czfs: string
@@ -18,9 +18,9 @@ interface Treated {
 
 export interface Disposal {
   /** By the enterprise itself. */
-  bdwly?: Treated[] | null
+  bdwly?: TreatedQuantity[] | null
   /** By others on its behalf. */
-  wdwly?: Treated[] | null
+  wdwly?: TreatedQuantity[] | null
 }
 
 /** A waste of a yearly report, in tonnes. */
@@ -37,12 +37,12 @@ export interface ReportedWaste {
   wdwlyMethod?: string
 }
 
-const quantityOf = (parts: Treated[]) => add(...parts.map(({ sl }) => sl))
-const methodsOf = (parts: Treated[]) => [...new Set(parts.map(({ czfs }) => czfs))].join(',')
+const quantityOf = (parts: TreatedQuantity[]) => add(...parts.map(({ sl }) => sl))
+const methodsOf = (parts: TreatedQuantity[]) => [...new Set(parts.map(({ czfs }) => czfs))].join(',')
 
 export function withDisposal(wastes: ReportedWaste[], { bdwly, wdwly }: Disposal): ReportedWaste[] {
   return wastes.map((waste) => {
-    const [own, others] = [bdwly, wdwly].map(parts => (parts ?? []).filter(({ nblsbh }) => is(nblsbh, waste.lsbh)))
-    return { ...waste, bdwccsl: quantityOf(own), bdwccMethod: methodsOf(own), wdwlycsl: quantityOf(others), wdwlyMethod: methodsOf(others) }
+    const [byItself, byOthers] = [bdwly, wdwly].map(parts => (parts ?? []).filter(({ nblsbh }) => is(nblsbh, waste.lsbh)))
+    return { ...waste, bdwccsl: quantityOf(byItself), bdwccMethod: methodsOf(byItself), wdwlycsl: quantityOf(byOthers), wdwlyMethod: methodsOf(byOthers) }
   })
 }

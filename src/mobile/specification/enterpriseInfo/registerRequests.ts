@@ -5,13 +5,13 @@ import { $nationalRegister } from '../../../shell/nationalRegister'
 import { useQuery } from '../../../ui/page/useQuery'
 
 /** A request that needs the result of an earlier one. Until there is one, it isn't sent and its value stays `undefined`. */
-export function loadAfter<A, B>(earlier: QueryRef<A>, request: (answer: NonNullable<A>) => Promise<B>): QueryRef<B | undefined> {
-  const answer = useQuery(async () => earlier.value ? await request(earlier.value) : undefined)
-  watch(earlier, () => answer.reload())
-  return answer
+export function loadAfter<A, B>(earlier: QueryRef<A>, request: (result: NonNullable<A>) => Promise<B>): QueryRef<B | undefined> {
+  const query = useQuery(async () => earlier.value ? await request(earlier.value) : undefined)
+  watch(earlier, () => query.reload())
+  return query
 }
 
 /** The rows of one page from the national register. */
-export async function fetchRows<T>(operation: string, asked: object) {
-  return (await $nationalRegister.post<Page<T> | null>(operation, asked))?.result ?? []
+export async function fetchRows<T>(operation: string, params: object) {
+  return (await $nationalRegister.post<Page<T> | null>(operation, params))?.result ?? []
 }

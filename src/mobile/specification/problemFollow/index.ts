@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** The problems that assessments found, followed up until they are mended. */
+/** The problems that assessments found, followed up until they are rectified. */
 export default screens({
   businessStandProblemModel: { page: () => import('./businessStandProblemModel.vue') },
   toStandProblem: { page: () => import('./toStandProblem.vue') },

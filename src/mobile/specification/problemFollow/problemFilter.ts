@@ -8,7 +8,7 @@ export interface ProblemFilter extends SearchFilter {
   startDate: string
   endDate: string
   checkerName: string
-  /** 1 not all mended yet, 2 mended. */
+  /** 1 not all rectified yet, 2 rectified. */
   proStatus: 0 | 1 | 2
   /** 1 overdue, 2 not. */
   sfcq: 0 | 1 | 2
@@ -36,9 +36,9 @@ export interface ProblemAssessRow {
   dwmc: string
   qhmc: string
   pcsj: string
-  /** Who made it. */
+  /** The user who made it. */
   creatorId: string
   wtsl: number | string
-  /** How many of the problems are mended. */
+  /** How many of the problems are rectified. */
   wcsl: number | string
 }

@@ -31,6 +31,6 @@ export const initialFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifH
 /** Empty filters aren't sent. */
 export function requestParams(filter: PushFilter, { hylb1, hylb2, hylb3 }: Industry) {
   const { dwmc, qylx, ifHave, evaluationResult, usedMethod, ifPg } = filter
-  const asked = { qylx, ifHave, evaluationResult, usedMethod, ifPg, areaCode: narrowestArea(filter), hylb: hylb3 || hylb2 || hylb1 }
-  return { dwmc, ...Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== '')) }
+  const filters = { qylx, ifHave, evaluationResult, usedMethod, ifPg, areaCode: narrowestArea(filter), hylb: hylb3 || hylb2 || hylb1 }
+  return { dwmc, ...Object.fromEntries(Object.entries(filters).filter(([, value]) => value !== '')) }
 }

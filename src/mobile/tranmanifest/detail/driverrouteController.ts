@@ -11,44 +11,44 @@ import { AppType, isEdition } from '../../../shell/settings'
 import { warnOutsideProvince } from '../../../ui/manifest/warnOutsideProvince'
 import { requestsOfScreen } from '../../../ui/page/useQuery'
 
-const pause = 3000
-const pauseAfterLoss = 15_000
+const pollInterval = 3000
+const retryInterval = 15_000
 
 /** A manifest and its route on the map, which is updated during transport. */
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
   const manageTranplan = shallowRef<Manifest>()
   const isMissing = ref(false)
-  const lacksLine = ref(false)
+  const hasLineFailed = ref(false)
   const line = shallowRef<Point[]>([])
   /** The points that the map moves to. */
   const focus = shallowRef<Point[]>()
   /** The outline of the province that the transport has left. */
   const province = shallowRef<Point[][]>()
 
-  const lineRequest = isEdition(AppType.BELMAR) ? '/tranManifest/getGaodeLine' : '/tranManifest/getGaodeManageTranPlanLine'
-  const askLine = async () => pointsOf(await $webhttp.post(lineRequest, { tranmanifestid }))
-  const askManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
+  const linePath = isEdition(AppType.BELMAR) ? '/tranManifest/getGaodeLine' : '/tranManifest/getGaodeManageTranPlanLine'
+  const fetchLine = async () => pointsOf(await $webhttp.post(linePath, { tranmanifestid }))
+  const fetchManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
 
-  const loadedManifest = askManifest().then((manifest) => {
+  const loadedManifest = fetchManifest().then((manifest) => {
     if (!manifest)
       throw new HandledError('no such manifest')
     return manageTranplan.value = manifest
   })
-  const drawn = drawLine()
+  const firstDrawing = drawLine()
   loadedManifest.catch(() => isMissing.value = true)
-  drawn.catch(() => lacksLine.value = true)
-  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => isMissing.value || lacksLine.value) })
-  follow()
-  warnOutsideProvince(askManifest, (departure) => {
+  firstDrawing.catch(() => hasLineFailed.value = true)
+  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => isMissing.value || hasLineFailed.value) })
+  pollPositions()
+  warnOutsideProvince(fetchManifest, (departure) => {
     line.value = focus.value = departure.line
     province.value = departure.province
   })
 
   async function drawLine() {
     try {
-      line.value = await askLine()
-      lacksLine.value = false
+      line.value = await fetchLine()
+      hasLineFailed.value = false
       province.value = undefined
     }
     finally {
@@ -57,24 +57,24 @@ export function driverrouteController(tranmanifestid: string) {
   }
 
   /** During transport, polls for new positions while the screen is visible. Retries after a lost connection, stops if the server refuses. */
-  async function follow() {
+  async function pollPositions() {
     const { status } = await loadedManifest
-    await drawn.catch(() => {})
-    let known = 0
+    await firstDrawing.catch(() => {})
+    let knownCount = 0
     while (is(status, 3) && isShown.value) {
-      const reply = await $webhttp.request(lineRequest, 'post', { tranmanifestid }).catch(() => undefined)
+      const reply = await $webhttp.request(linePath, 'post', { tranmanifestid }).catch(() => undefined)
       if (reply && reply.code !== '200')
         return
       if (reply)
-        known = showNewest(pointsOf(reply.data), known)
-      await new Promise(resolve => setTimeout(resolve, reply ? pause : pauseAfterLoss))
+        knownCount = showNewest(pointsOf(reply.data), knownCount)
+      await new Promise(resolve => setTimeout(resolve, reply ? pollInterval : retryInterval))
       await untilVisible()
     }
   }
 
-  function showNewest(points: Point[], known: number) {
-    lacksLine.value = false
-    if (points.length > known) {
+  function showNewest(points: Point[], knownCount: number) {
+    hasLineFailed.value = false
+    if (points.length > knownCount) {
       line.value = points
       focus.value = points.slice(-1)
     }

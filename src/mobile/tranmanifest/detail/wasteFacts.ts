@@ -15,7 +15,7 @@ export function shippedFacts(label: string): Facts<WasteLine> {
 /** What the operator recorded when receiving the waste. */
 export const receivedFacts: Facts<WasteLine> = [
   ['处理意见', 'receptionopinion', 'clyj'],
-  ['是否存在重大差异', 'discrepancies', (found: string) => is(found, 1) ? '否' : '是'],
+  ['是否存在重大差异', 'discrepancies', (code: string) => is(code, 1) ? '否' : '是'],
   ['差异描述', 'differdescription'],
   ['接收目的', 'receptionaim', 'wymd'],
   ['接收量', ({ receptionmass, unit }) => withUnit(receptionmass, unit)],

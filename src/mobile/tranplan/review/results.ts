@@ -3,20 +3,20 @@ import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
-const passed = [
+const passOptions = [
   { code: '1', value: '通过' },
   { code: '2', value: '不通过' },
 ]
 
 /** The possible results of each review step. */
 export const results = {
-  check: passed,
+  check: passOptions,
   reply: [
     { code: '1', value: '同意' },
     { code: '2', value: '部分同意' },
     { code: '3', value: '不同意' },
   ],
-  confirmation: passed,
+  confirmation: passOptions,
 }
 
 export const isPartial = (result: string) => is(result, 2)
@@ -30,11 +30,11 @@ type Reply = Record<'approvalResult' | 'discussFile', string>
 
 /** The errors in a reply, for each section of its form: first the answer, then each waste. */
 export function problemsOf({ approvalResult, discussFile }: Reply, wastes: RequestedWaste[]) {
-  const answer = firstFailure([
+  const replyProblem = firstFailure([
     [!approvalResult, '请选择审查结果'],
     [!is(approvalResult, 3) && !discussFile, '请上传商请函附件'],
   ])
-  return [answer, ...isPartial(approvalResult) ? wastes.map(agreedProblem) : []]
+  return [replyProblem, ...isPartial(approvalResult) ? wastes.map(agreedProblem) : []]
 }
 
 function agreedProblem({ agreeOutNum, oldOutNum, unit }: RequestedWaste) {
