@@ -10,9 +10,9 @@ const strictCode = {
   message: 'A server may write this code as a number: compare it with is().',
 }
 
-const lookBehind = {
+const lookbehind = {
   selector: 'Literal[regex.pattern=/\\(\\?<[=!]/]',
-  message: 'An iPhone with iOS 15 reads no file that looks behind: it shows no screen.',
+  message: 'iPhones before iOS 16.4 can\'t load a file with a lookbehind, so the app would not start.',
 }
 
 export default antfu({
@@ -24,7 +24,7 @@ export default antfu({
       'vue/component-definition-name-casing': 'off',
       // A screen's parameters are its props.
       'vue/prop-name-casing': 'off',
-      'vue/no-restricted-syntax': ['error', strictCode, lookBehind],
+      'vue/no-restricted-syntax': ['error', strictCode, lookbehind],
     },
   },
   rules: {
@@ -37,7 +37,7 @@ export default antfu({
 }, {
   files: ['src/**'],
   rules: {
-    'no-restricted-syntax': ['error', strictCode, lookBehind],
+    'no-restricted-syntax': ['error', strictCode, lookbehind],
     // The app works on web views from version 85 on, and on iPhones from iOS 15 on.
     'no-restricted-globals': ['error', 'structuredClone'],
     'no-restricted-properties': ['error', { object: 'AbortSignal', property: 'timeout' }, { object: 'AbortSignal', property: 'any' }],

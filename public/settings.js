@@ -1,4 +1,4 @@
-// The settings of this deployment. Addresses end without "/". For an app in the browser, APIs, files and maps may be paths on its own host, as "/api".
+// The settings of this deployment. Addresses end without "/". For an app in the browser, APIs, files and maps may be paths on its own host, such as "/api".
 globalThis.serverInfo = Object.freeze({
   // ostrel, belmar, morvek, falden, R37, pelvar or dunmar
   apptype: 'R37',
@@ -9,7 +9,7 @@ globalThis.serverInfo = Object.freeze({
   // true on phones, where the app closes for an update; false in the browser.
   appstatus: true,
 
-  // Business API. Photos of an assessment's problems lie at the root of its host.
+  // Business API. Photos of problems found in an assessment are served from the root of its host.
   webserver: 'https://business.example.cn/api',
   // Name of the header that carries the encrypted time of a request, agreed with the business API: 32 lower-case hexadecimal digits.
   timeheadername: '00000000000000000000000000000000',
@@ -56,7 +56,7 @@ globalThis.serverInfo = Object.freeze({
   ],
   // Area code of the province that a regional edition serves, with all six digits.
   ownprovince: '',
-  // Ids of the transport units whose drivers pick up the medical waste of a whole institution, and may transport without a manifest.
+  // In morvek, ids of the transport units whose drivers pick up the medical waste of a whole institution, and may transport without a manifest.
   medicalpickupunits: [],
   // Ids of the transport units whose drivers may end all their transports at once.
   endallunits: [],

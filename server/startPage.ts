@@ -25,17 +25,17 @@ const walkthrough = [
 /** Each account has its own host name, so that two roles in two tabs don't share local storage. Other devices can't resolve these names and use the current host. */
 const script = `
 const choice = document.forms[0]
-const isHere = /(^|\\.)localhost$|^127\\./.test(location.hostname)
-function follow() {
+const isLocal = /(^|\\.)localhost$|^127\\./.test(location.hostname)
+function updateLinks() {
   for (const link of document.querySelectorAll('a')) {
-    const base = isHere ? 'http://' + link.dataset.host + '.localhost:' + location.port : location.origin
+    const base = isLocal ? 'http://' + link.dataset.host + '.localhost:' + location.port : location.origin
     link.href = base + '/' + choice.edition.value + '/'
     link.classList.toggle('idle', link.dataset.idle.split(' ').includes(choice.edition.value))
   }
 }
-choice.onchange = window.onpageshow = follow
+choice.onchange = window.onpageshow = updateLinks
 
-// The clipboard of today's browsers is closed to pages that come from another device without https.
+// Other devices open this page without https, where navigator.clipboard is missing.
 for (const button of document.querySelectorAll('.copy')) {
   button.onclick = () => {
     getSelection().selectAllChildren(button.querySelector('kbd'))
@@ -51,9 +51,9 @@ type DemoAccount = typeof demoAccounts[number]
 /** The editions in which the role hub has no usable tile for an account. In R37, assessed enterprises have a home screen of their own. */
 function editionsWithoutTiles({ roles, authority = false }: Pick<DemoAccount, 'roles' | 'authority'>) {
   return (Object.keys(editions) as Edition[]).filter((edition) => {
-    const flags = userKindsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
+    const userKinds = userKindsOf({ roles, isAuthority: authority, regulatorRoles: [regulatorRole], edition })
     const isAssessed = edition === 'R37' && roles.includes('gfhkhqy')
-    return !isAssessed && tilesOf(edition, flags, roles).flat().every(({ isDisabled }) => isDisabled)
+    return !isAssessed && tilesOf(edition, userKinds, roles).flat().every(({ isDisabled }) => isDisabled)
   })
 }
 
@@ -79,7 +79,7 @@ export function startPage(port: number) {
 
 <h2>第一次来？跟着一张联单走一遍</h2>
 <p>按顺序打开，每个人有自己的页面。belmar 版的司机不用结束运输：产废企业出库前扫他的运输二维码，经营企业在移入联单管理里办结时再扫一次。</p>
-<div class="tiles road">${walkthrough.map(({ host, step }) => linkTo(demoAccounts.find(account => account.host === host)!, step))}</div>
+<div class="tiles walkthrough">${walkthrough.map(({ host, step }) => linkTo(demoAccounts.find(account => account.host === host)!, step))}</div>
 
 <h2>版本</h2>
 <form class="tiles editions">

@@ -22,7 +22,7 @@ export class App {
     await this.page.goto(`http://localhost:${this.server.port}/${edition}/`)
   }
 
-  /** Signs in past the sign-in screen; `who` is an account's host name on the start page. */
+  /** Signs in without using the sign-in screen, and opens a screen; `who` is an account's host name on the start page. */
   async signIn(who: string, edition: Edition = 'belmar', screen = 'rolepage', params = {}) {
     const records = await this.server.signIn(who, edition)
     await this.page.addInitScript((records) => {
@@ -40,7 +40,7 @@ export class App {
     await this.solveCaptcha()
   }
 
-  /** Drags the piece into its gap. */
+  /** Drags the cut-out part of the picture into its gap. */
   private async solveCaptcha() {
     const [gap, piece, slider] = await Promise.all(['.gap', '.piece', '.slide input'].map(part => this.screen.locator(part).boundingBox()))
     const [x, y] = [slider!.x + piece!.width / 2, slider!.y + slider!.height / 2]
@@ -66,7 +66,7 @@ export class App {
   }
 
   /** Waits until the screen of this name is shown. */
-  async isAt(name: string) {
+  async waitForScreen(name: string) {
     await this.page.locator(`.screen[data-screen="${name}"]:visible`).waitFor({ timeout: 5000 })
   }
 
@@ -91,7 +91,7 @@ export class App {
     return this.showPicture(encodeQR(text, 'svg', { border: 4 }), 'image/svg+xml')
   }
 
-  /** Turns the camera to the screen of another phone. */
+  /** Holds an element of another page in front of the camera, such as the code on another phone. */
   async lookAt(code: Locator) {
     await this.showPicture(await code.screenshot(), 'image/png')
   }
@@ -102,11 +102,11 @@ export class App {
       const image = Object.assign(new Image(), { src: address })
       await image.decode()
       const canvas = Object.assign(document.createElement('canvas'), { width: 720, height: 1280 })
-      const pen = canvas.getContext('2d')!
+      const context = canvas.getContext('2d')!
       const draw = () => {
-        pen.fillStyle = '#b9c2c7'
-        pen.fillRect(0, 0, canvas.width, canvas.height)
-        pen.drawImage(image, 150, 430, 420, 420)
+        context.fillStyle = '#b9c2c7'
+        context.fillRect(0, 0, canvas.width, canvas.height)
+        context.drawImage(image, 150, 430, 420, 420)
       }
       navigator.mediaDevices.getUserMedia = async () => {
         setInterval(draw, 50)
@@ -124,12 +124,12 @@ export class App {
   }
 
   /** From now on, new content ignores taps for a moment, as on a phone. The moment is longer here, as a busy machine taps slowly. */
-  async expectDoubleTaps() {
-    await this.page.evaluate(() => document.documentElement.style.setProperty('--unread', '1.5s'))
+  async protectFromDoubleTaps() {
+    await this.page.evaluate(() => document.documentElement.style.setProperty('--tap-delay', '1.5s'))
   }
 
   /** Waits until the server has received all requests that the page has sent so far. */
-  async allAsked() {
+  async waitForSentRequests() {
     await this.page.evaluate(() => fetch('/'))
   }
 
@@ -145,7 +145,7 @@ export class App {
     await this.screen.getByRole('option', { name: option }).click()
   }
 
-  /** A tap on a button of the shown screen. */
+  /** Taps a button of the shown screen. */
   async tap(name: string | RegExp) {
     const button = this.screen.getByRole('button', { name, exact: typeof name === 'string' })
     // If the button was found on the previous screen, which is hidden by now, it is looked up again.
@@ -169,7 +169,7 @@ export type Server = StandIn & {
 }
 
 interface Fixtures {
-  /** Where the built app lies, if it isn't the usual one. */
+  /** The folder of the built app, if it isn't the usual one. */
   dist?: string
   server: Server
   app: App
@@ -185,14 +185,14 @@ export const test = base.extend<Fixtures>({
     await close()
   },
   app: async ({ server, page }, use) => {
-    await tapsOnce(page)
+    await acceptTapsAtOnce(page)
     await use(new App(server, page))
   },
   phone: async ({ server, browser }, use) => {
     await use(async (who, edition, screen) => {
       const context = await browser.newContext({ permissions: ['geolocation'], geolocation: { longitude: 116.42, latitude: 39.9 } })
       const app = new App(server, await context.newPage())
-      await tapsOnce(app.page)
+      await acceptTapsAtOnce(app.page)
       await app.signIn(who, edition, screen)
       return app
     })
@@ -201,7 +201,7 @@ export const test = base.extend<Fixtures>({
 })
 
 /** Tests don't tap twice by accident, so new content accepts taps at once. */
-const tapsOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--unread', '0s')))
+const acceptTapsAtOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--tap-delay', '0s')))
 
 /** What the phone keeps after a sign-in. */
 async function recordsOf({ app, db }: StandIn, who: string, edition: Edition) {

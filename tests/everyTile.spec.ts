@@ -45,10 +45,10 @@ for (const edition of Object.keys(editions) as Edition[]) {
         const home = screenPath.at(-1)!
         // Only the hub may have disabled tiles: the homes of roles that the user doesn't have.
         if (home !== 'rolepage') {
-          for (const disabledTile of await app.screen.locator('.tiles, .noted-tiles').locator('button:disabled').allInnerTexts())
+          for (const disabledTile of await app.screen.locator('.tiles, .described-tiles').locator('button:disabled').allInnerTexts())
             reportFault(`${disabledTile} opens nothing`)
         }
-        const tiles = app.screen.locator('.tiles, .noted-tiles, .todo, .page > nav').locator('button:enabled:not([aria-current])')
+        const tiles = app.screen.locator('.tiles, .described-tiles, .todo, .page > nav').locator('button:enabled:not([aria-current])')
         for (const [index, label] of (await tiles.allInnerTexts()).entries()) {
           place = [...screenPath, label.replaceAll(/\s+/g, ' ')].join(' › ')
           await tiles.nth(index).click()
@@ -59,7 +59,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
             await scanner.getByRole('button').first().click()
           else if (await next.isVisible())
             await lookAround(screenPath)
-          await app.isAt(home).catch(async () => {
+          await app.waitForScreen(home).catch(async () => {
             reportFault(`leads back to ${await app.screen.getAttribute('data-screen')}`)
             await app.open(home)
           })
@@ -73,7 +73,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
           reportFault('did not load')
         for (const text of await page.getByRole('alertdialog').allInnerTexts())
           reportFault(text)
-        if (await app.screen.locator('.tiles, .noted-tiles').count())
+        if (await app.screen.locator('.tiles, .described-tiles').count())
           await tapAll([...screenPath, (await app.screen.getAttribute('data-screen'))!])
         const back = app.screen.getByRole('button', { name: '返回', exact: true })
         if (await back.isVisible())

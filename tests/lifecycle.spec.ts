@@ -79,11 +79,11 @@ async function fillIn(producer: App, wastes: Waste[], edition: Edition) {
   await producer.tap('详情填领')
   await producer.choose('运输单位', '丙运危险品运输有限公司')
   for (const [index, { quantity }] of wastes.entries()) {
-    const part = producer.screen.locator('section').filter({ hasText: `废物信息${index + 1}` }).first()
-    await part.getByLabel('移出量').fill(quantity)
-    await part.getByLabel('包装类型').click()
+    const section = producer.screen.locator('section').filter({ hasText: `废物信息${index + 1}` }).first()
+    await section.getByLabel('移出量').fill(quantity)
+    await section.getByLabel('包装类型').click()
     await producer.screen.getByRole('option', { name: '圆桶' }).click()
-    await part.getByLabel('包装数量').fill('3')
+    await section.getByLabel('包装数量').fill('3')
   }
   await producer.tap('提交联单')
   await producer.answer('联单提交成功！')
@@ -122,7 +122,7 @@ async function handOver(producer: App, wastes: Waste[], paperno: string, edition
     await producer.answer('出库报送国家成功!')
   else if (isReportedByUser(edition))
     await producer.report()
-  await producer.isAt('productwaste')
+  await producer.waitForScreen('productwaste')
 }
 
 async function photograph(app: App, place = app.screen) {
@@ -160,12 +160,12 @@ const route = [[116.46, 39.885], [116.55, 39.84], [116.75, 39.77], [116.95, 39.6
 
 /** The producer sees the transport on the map, as far as the driver's phone has got. */
 async function viewTrack(producer: App, paperno: string, driver: App, edition: Edition) {
-  if (!hasTrackers.includes(edition))
+  if (!editionsWithTrackers.includes(edition))
     await driveOn(driver)
   await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
   await producer.card(paperno).getByRole('button', { name: '详情' }).click()
   await expect(producer.screen.getByText('运输中').first()).toBeVisible()
-  if (!hasTrackers.includes(edition))
+  if (!editionsWithTrackers.includes(edition))
     await expect(producer.screen.locator('.leaflet-overlay-pane path:not([d="M0 0"])').first()).toBeVisible()
   await producer.picture('follow')
 }
@@ -179,7 +179,7 @@ async function driveOn({ page }: App) {
 }
 
 /** The editions in which vehicles have their own tracking within the province. */
-const hasTrackers: Edition[] = ['belmar', 'dunmar']
+const editionsWithTrackers: Edition[] = ['belmar', 'dunmar']
 
 async function arrive(driver: App, paperno: string, edition: Edition) {
   await driver.tap('结束运输')
@@ -190,7 +190,7 @@ async function arrive(driver: App, paperno: string, edition: Edition) {
     await driver.report()
 }
 
-const partNamed = (app: App, name: string) => app.screen.locator('section').filter({ has: app.page.getByRole('heading', { name, exact: true }) }).first()
+const sectionNamed = (app: App, name: string) => app.screen.locator('section').filter({ has: app.page.getByRole('heading', { name, exact: true }) }).first()
 
 async function fillReception(operator: App, waste: Locator, choices: Record<string, string>, texts: Record<string, string> = {}) {
   await waste.getByRole('radio', { name: '接受' }).first().click()
@@ -217,7 +217,7 @@ async function receive(operator: App, wastes: Waste[], paperno: string, edition:
   }
   else {
     for (const { name } of wastes)
-      await fillReception(operator, partNamed(operator, name), edition === 'dunmar' ? choicesInDunmar : usualChoices)
+      await fillReception(operator, sectionNamed(operator, name), edition === 'dunmar' ? choicesInDunmar : usualChoices)
   }
   await operator.picture('receive')
   await operator.tap('办结')

@@ -33,16 +33,16 @@ test('morvek: a county handles a warning, reads the enterprise\'s records, and b
 /** Looks up in the archive what the enterprise has filed and recorded. */
 async function lookUp(county: App) {
   await county.screen.getByText('企业档案').click()
-  await county.isAt('enterSelectarchives')
+  await county.waitForScreen('enterSelectarchives')
   await expect(county.screen.locator('.card')).toHaveCount(1)
   await county.card(enterprise).first().getByRole('button', { name: '查看' }).click()
-  await county.isAt('enterSelectDel')
+  await county.waitForScreen('enterSelectDel')
   await county.screen.getByRole('tab', { name: '电子 联单' }).click()
   await expect(county.screen.getByRole('img', { name: /移出量|没有数据/ })).toBeVisible()
   await county.picture('archive')
   for (const name of ['enterSelectarchives', 'warningDeal']) {
     await county.tap('返回')
-    await county.isAt(name)
+    await county.waitForScreen(name)
   }
 }
 
@@ -52,7 +52,7 @@ async function decide(county: App) {
   await expect(county.screen.getByRole('radio')).toHaveText(['一个月', '三个月', '六个月', '永久关闭', '自定义'])
   await county.screen.getByRole('radio', { name: '一个月' }).click()
   await county.tap('保存')
-  await county.isAt('storageTimeWarn')
+  await county.waitForScreen('storageTimeWarn')
 }
 
 /** Reads what the county's enterprises produced today. */
@@ -66,7 +66,7 @@ async function readLedgers(county: App) {
 /** Only an enterprise that has assessed itself can be assessed. */
 async function assess(county: App) {
   await county.tap('选择')
-  await county.isAt('enterSelect')
+  await county.waitForScreen('enterSelect')
   await county.card('东湖顺达汽车维修有限公司').first().getByRole('button', { name: '选择' }).click()
   for (const [field, text] of Object.entries({ 现场负责人: '尤顺', 职务: '厂长', 联系电话: '19900010003' }))
     await county.screen.getByLabel(field).fill(text)

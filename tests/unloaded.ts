@@ -18,7 +18,7 @@ export async function declareScreens({ page }: App, module: Parameters<Window['d
 }
 
 /** Declares the screens of the first generation, signs in there, and opens one of them. */
-export async function signInEarlier(app: App, who: string, edition: Edition, screen?: string) {
+export async function signInToFirstGeneration(app: App, who: string, edition: Edition, screen?: string) {
   await app.start(edition)
   await declareScreens(app, 'newcontroller/index')
   await app.open('loginFirst111')

@@ -12,7 +12,7 @@ import { reportRouteGroups } from './reports'
 import { supervisionRouteGroups } from './supervision'
 import { transportRouteGroups } from './transport'
 
-/** All request handlers of the stand-in server. A new family goes into the list of its subject. */
+/** All request handlers of the stand-in server. A new group goes into the list of its folder. */
 export const routeGroups: RouteGroup[] = [
   ...accountRouteGroups,
   ...transportRouteGroups,

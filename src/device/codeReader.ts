@@ -4,17 +4,17 @@ import { load } from '../shell/load'
 
 const overrides = { locateFile: () => wasm }
 
-/** Excludes the formats for retail goods and film: no id here uses them, and fabric and grids are mistaken for them. */
-const allFormats: ReaderOptions['formats'] = ['QRCode', 'DataMatrix', 'Code128', 'Code39']
+/** Without the formats for retail goods and film: no id here uses them, and fabric and grids are mistaken for them. */
+const qrAndBarcodes: ReaderOptions['formats'] = ['QRCode', 'DataMatrix', 'Code128', 'Code39']
 
-/** Returns a function that reads the QR code in a picture, or any kind of code. The web view's own detector finds nothing on the many phones that lack the service behind it. */
-export async function codeReader(readsAllFormats = false) {
+/** Returns a function that reads the QR code in a picture, or also a barcode. The web view's own detector finds nothing on the many phones that lack the service behind it. */
+export async function codeReader(acceptsBarcodes = false) {
   const readBarcodes = await load(loadReader)
 
   return async (picture: HTMLCanvasElement): Promise<string | undefined> => {
     const { width, height } = picture
     const pixels = picture.getContext('2d')!.getImageData(0, 0, width, height)
-    const codes = await readBarcodes(pixels, { formats: readsAllFormats ? allFormats : ['QRCode'], textMode: 'Plain' })
+    const codes = await readBarcodes(pixels, { formats: acceptsBarcodes ? qrAndBarcodes : ['QRCode'], textMode: 'Plain' })
     // Labels hang side by side: the one in the middle is meant.
     const distanceFromCentre = ({ position: { topLeft, bottomRight } }: ReadResult) => Math.hypot(topLeft.x + bottomRight.x - width, topLeft.y + bottomRight.y - height)
     return codes.sort((one, other) => distanceFromCentre(one) - distanceFromCentre(other))[0]?.text

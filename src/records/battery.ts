@@ -9,10 +9,10 @@ export interface BatteryLine {
   batteryBand: string
   /** The model. */
   batteryCode: string
-  /** Kilograms of one piece. */
+  /** Kilograms of one battery. */
   batteryWeight: string | number
   batteryNumber: string | number
-  /** Tonnes of all pieces. */
+  /** Tonnes of all batteries of the line. */
   batteryInbound: string | number
   batteryType: string
   batteryCategory: string
@@ -59,10 +59,10 @@ export interface TransferBatch {
   remark?: string
 }
 
-/** Tonnes of all pieces, from the kilograms of one; at most 6 decimals. */
+/** Tonnes of all batteries of a line, from the kilograms of one; at most 6 decimals. */
 export const tonnesOf = ({ batteryWeight, batteryNumber }: Pick<BatteryLine, 'batteryWeight' | 'batteryNumber'>) => round(multiply(batteryWeight, batteryNumber, 0.001), 6)
 
-/** Kilograms of one piece, where all pieces were weighed together. */
+/** Kilograms of one battery, where all were weighed together. */
 export const kilogramsOf = ({ batteryInbound, batteryNumber }: Pick<BatteryLine, 'batteryInbound' | 'batteryNumber'>) => Number(batteryNumber) > 0 ? round(Number(multiply(batteryInbound, 1000)) / Number(batteryNumber), 6) : ''
 
 /** The totals of a batch's lines. Older lines may lack their tonnes. */

@@ -87,19 +87,19 @@ export interface Crew {
   escort?: Escort
 }
 
-type Part = keyof Crew
+type CrewPart = keyof Crew
 
 /** In belmar, a vehicle for ordinary goods needs no escort. */
 export const goesWithoutEscort = ({ car }: Crew, edition: Edition) => edition === 'belmar' && is(car?.transportCarType, 1)
 
-export const isNeeded: Record<Part, (crew: Crew, edition: Edition) => boolean> = {
+export const isNeeded: Record<CrewPart, (crew: Crew, edition: Edition) => boolean> = {
   driver: () => true,
   car: () => true,
   trailer: ({ car }, edition) => edition === 'belmar' && (Number(car?.backCapacity) > 0 || Number.parseFloat(String(car?.capacity)) === 0),
   escort: (crew, edition) => edition !== 'morvek' && !goesWithoutEscort(crew, edition),
 }
 
-export const missingPartMessages: Record<Part, string> = {
+export const missingPartMessages: Record<CrewPart, string> = {
   driver: '请选择司机！',
   car: '请选择运输车辆！',
   trailer: '请选择挂车车牌！',
@@ -107,7 +107,7 @@ export const missingPartMessages: Record<Part, string> = {
 }
 
 /** The first of these parts that is needed and not chosen. */
-export function firstMissingPart(crew: Crew, parts: Part[], edition: Edition) {
+export function firstMissingPart(crew: Crew, parts: CrewPart[], edition: Edition) {
   return parts.find(part => !crew[part] && isNeeded[part](crew, edition))
 }
 

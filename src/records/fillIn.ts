@@ -42,7 +42,7 @@ export function addedLine(waste: PlanWaste, manifest: Manifest): WasteLine {
 const modeOf = (unit?: TransportUnit) => String(unit?.isConduit ?? '')
 
 /** Choosing a unit also sets the transport mode, where the plan fixes it. Choosing another unit resets that mode, but keeps one that the user chose. */
-export function carriedBy(unit: TransportUnit, { isConduit: chosenMode }: Partial<Manifest> = {}, previousUnit?: TransportUnit): Partial<Manifest> {
+export function transportUnitAndMode(unit: TransportUnit, { isConduit: chosenMode }: Partial<Manifest> = {}, previousUnit?: TransportUnit): Partial<Manifest> {
   const mode = modeOf(unit) || (modeOf(previousUnit) === String(chosenMode ?? '') ? '' : chosenMode)
   return {
     manageTranUnitId: unit.tranEnterId,

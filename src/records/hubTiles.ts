@@ -38,7 +38,7 @@ const regionalTiles: Record<Exclude<Edition, 'R37'>, TileName[]> = {
   morvek: ['producer', 'operator', 'carrier', 'driver', 'regulator', 'outlet'],
 }
 
-const flagOf: Partial<Record<TileName, UserKind>> = {
+const userKindOf: Partial<Record<TileName, UserKind>> = {
   producer: 'Cfqy',
   operator: 'JY',
   carrier: 'YSDW',
@@ -49,25 +49,25 @@ const flagOf: Partial<Record<TileName, UserKind>> = {
 }
 
 /** A regional edition shows all its tiles; those of roles that the user doesn't have are disabled. */
-function regional(edition: Exclude<Edition, 'R37'>, flags: Set<UserKind>, roles: string[]): Tile[] {
+function regional(edition: Exclude<Edition, 'R37'>, userKinds: Set<UserKind>, roles: string[]): Tile[] {
   return (regionalTiles[edition] ?? regionalTiles.pelvar).map((name) => {
-    const isEnabled = name === 'warehouse' ? roles.includes('warehouse') : flags.has(flagOf[name]!)
+    const isEnabled = name === 'warehouse' ? roles.includes('warehouse') : userKinds.has(userKindOf[name]!)
     return { ...tiles[name], isDisabled: !isEnabled }
   })
 }
 
 /** The national edition shows only the tiles of the user's roles, in rows that depend on their combination. */
-function national(flags: Set<UserKind>): Tile[][] {
-  const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(flag => flags.has(flag))
-  const hasAssessment = (flags.has('Gygfqy') || flags.has('YFDW')) && !Cfqy
+function national(userKinds: Set<UserKind>): Tile[][] {
+  const [GL, SJZCD, DCWD, Cfqy, JY] = (['GL', 'SJZCD', 'DCWD', 'Cfqy', 'JY'] as const).map(kind => userKinds.has(kind))
+  const hasAssessment = (userKinds.has('Gygfqy') || userKinds.has('YFDW')) && !Cfqy
   const rows: [boolean, (TileName | false)[]][] = [
     [GL, ['regulator']],
-    [!GL && !DCWD && !SJZCD, [Cfqy && 'producer', JY && 'operator', flags.has('YSDW') && 'carrier', hasAssessment && 'assessment']],
+    [!GL && !DCWD && !SJZCD, [Cfqy && 'producer', JY && 'operator', userKinds.has('YSDW') && 'carrier', hasAssessment && 'assessment']],
     [!GL && SJZCD && !Cfqy && JY, ['operator', 'transfer']],
-    [!GL && !SJZCD, [flags.has('Driver') && 'driver', flags.has('DCSD') && 'pilot']],
+    [!GL && !SJZCD, [userKinds.has('Driver') && 'driver', userKinds.has('DCSD') && 'pilot']],
     [!GL && !SJZCD && DCWD, ['inbound', 'outbound', 'knowledge']],
     [!GL && !SJZCD && DCWD, ['scan']],
-    [!GL && SJZCD && Cfqy && JY, ['producer', 'operator', flags.has('YSDW') && 'carrier']],
+    [!GL && SJZCD && Cfqy && JY, ['producer', 'operator', userKinds.has('YSDW') && 'carrier']],
     [!GL && SJZCD && Cfqy && JY, ['transfer']],
     [!GL && SJZCD && !Cfqy && !JY, ['transfer', 'assessment']],
   ]
@@ -77,6 +77,6 @@ function national(flags: Set<UserKind>): Tile[][] {
     .filter(row => row.length)
 }
 
-export function tilesOf(edition: Edition, flags: Set<UserKind>, roles: string[]): Tile[][] {
-  return edition === 'R37' ? national(flags) : [regional(edition, flags, roles)]
+export function tilesOf(edition: Edition, userKinds: Set<UserKind>, roles: string[]): Tile[][] {
+  return edition === 'R37' ? national(userKinds) : [regional(edition, userKinds, roles)]
 }

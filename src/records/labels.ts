@@ -95,12 +95,12 @@ export function dangerNames(codes?: string | null) {
 export const dangersInWords = (codes?: string | null) => (codes ?? '').replace(/\w+/g, code => dangers[code] ?? code)
 
 /** The hazard characteristics that have a pictogram. */
-const pictured = ['C', 'R', 'T', 'I'] as const
+const pictogramCodes = ['C', 'R', 'T', 'I'] as const
 
-export type Pictured = typeof pictured[number]
+export type PictogramCode = typeof pictogramCodes[number]
 
 /** The pictograms of a printed label, in the order of its codes. It only has room for the first five characteristics. */
-export const pictogramsOf = (codes?: string | null) => (codes ?? '').split(',').slice(0, 5).flatMap(code => pictured.find(known => known === code) ?? [])
+export const pictogramsOf = (codes?: string | null) => (codes ?? '').split(',').slice(0, 5).flatMap(code => pictogramCodes.find(known => known === code) ?? [])
 
 /** A ledger record whose waste may carry a label. */
 export interface Labelled {
@@ -114,7 +114,7 @@ export interface Labelled {
 }
 
 /** What a scanned label must fulfil, besides belonging to the listed waste. */
-export interface Demands {
+export interface LabelRequirements {
   /** It must belong to the listed enterprise. */
   isOwn?: boolean
   /** Why a record can't be taken, by its status. */
@@ -122,7 +122,7 @@ export interface Demands {
 }
 
 /** Why the record behind a label can't be taken. All listed records are of the same waste and enterprise, so `listed` can be any of them. */
-export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, unavailable = {} }: Demands, isScanned: boolean) {
+export function labelProblem(label: WasteLabel, listed: Labelled, { isOwn = false, unavailable = {} }: LabelRequirements, isScanned: boolean) {
   return firstFailure([
     [label.wastename !== listed.wastename || label.wastecode !== listed.wastecode, '扫码失败！与所选择废物不一致，请确认联单中填领的废物信息'],
     [isOwn && !is(label.enterId, listed.enterid ?? ''), '扫码错误，所扫台账不是此企业下的台账'],

@@ -22,10 +22,10 @@ export interface Permit {
 interface Auditor {
   userLevel?: string
   /** May take the first audit. Cities always may; so may counties that the province administers itself. */
-  auditsFirst: boolean
+  canAuditFirst: boolean
 }
 
 /** Whether it is this authority's turn to audit a permit. */
-export function isAuditedBy({ licenseStatus }: Pick<Permit, 'licenseStatus'>, { userLevel, auditsFirst }: Auditor) {
-  return is(licenseStatus, 1) ? auditsFirst || is(userLevel, 2) : is(licenseStatus, 4) && is(userLevel, 1)
+export function isAuditedBy({ licenseStatus }: Pick<Permit, 'licenseStatus'>, { userLevel, canAuditFirst }: Auditor) {
+  return is(licenseStatus, 1) ? canAuditFirst || is(userLevel, 2) : is(licenseStatus, 4) && is(userLevel, 1)
 }

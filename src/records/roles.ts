@@ -5,32 +5,32 @@ export type UserKind = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD
 
 interface Rule {
   matches: (role: string) => boolean
-  flag?: UserKind
-  /** The flag is set in the national edition only. */
-  national?: boolean
+  kind?: UserKind
+  /** In the other editions, such a role gives no kind. */
+  isNationalOnly?: boolean
 }
 
 const has = (code: string) => (role: string) => role.includes(code)
 
-/** For each role the first rule that matches decides, even if it sets no flag. */
+/** For each role the first rule that matches decides, even if it gives no kind. */
 function rulesOf(regulatorRoles: string[], isAuthority: boolean): Rule[] {
   return [
-    { matches: has('gygfcsy'), flag: 'Gygfqy' },
+    { matches: has('gygfcsy'), kind: 'Gygfqy' },
     { matches: has('wswncsy') },
-    { matches: has('wxfwcsy'), flag: 'Cfqy' },
-    { matches: has('ylfwcsy'), flag: 'YFDW' },
-    { matches: has('jydw'), flag: 'JY' },
-    { matches: has('hmjy'), flag: 'JY' },
-    { matches: has('ysdw'), flag: 'YSDW' },
-    { matches: has('sjwd'), flag: 'DCWD' },
-    { matches: has('sjqy'), flag: 'DCSD', national: true },
-    { matches: has('sjzcd'), flag: 'SJZCD', national: true },
-    { matches: has('dcjzzyd'), flag: 'SJZCD' },
-    { matches: has('ylfw-yfzzd'), flag: 'YFDW' },
+    { matches: has('wxfwcsy'), kind: 'Cfqy' },
+    { matches: has('ylfwcsy'), kind: 'YFDW' },
+    { matches: has('jydw'), kind: 'JY' },
+    { matches: has('hmjy'), kind: 'JY' },
+    { matches: has('ysdw'), kind: 'YSDW' },
+    { matches: has('sjwd'), kind: 'DCWD' },
+    { matches: has('sjqy'), kind: 'DCSD', isNationalOnly: true },
+    { matches: has('sjzcd'), kind: 'SJZCD', isNationalOnly: true },
+    { matches: has('dcjzzyd'), kind: 'SJZCD' },
+    { matches: has('ylfw-yfzzd'), kind: 'YFDW' },
     { matches: has('ylfw-yfwd') },
-    { matches: role => regulatorRoles.some(id => role.includes(id)), flag: 'GL' },
-    { matches: role => role === 'sj', flag: 'Driver' },
-    { matches: () => isAuthority, flag: 'GL' },
+    { matches: role => regulatorRoles.some(id => role.includes(id)), kind: 'GL' },
+    { matches: role => role === 'sj', kind: 'Driver' },
+    { matches: () => isAuthority, kind: 'GL' },
   ]
 }
 
@@ -43,9 +43,9 @@ interface UserContext {
 
 export function userKindsOf({ roles, isAuthority, regulatorRoles, edition }: UserContext) {
   const rules = rulesOf(regulatorRoles, isAuthority)
-  const flags = roles
+  const kinds = roles
     .map(role => rules.find(({ matches }) => matches(role)))
-    .filter(rule => !rule?.national || edition === 'R37')
-    .flatMap(rule => rule?.flag ?? [])
-  return new Set(flags)
+    .filter(rule => !rule?.isNationalOnly || edition === 'R37')
+    .flatMap(rule => rule?.kind ?? [])
+  return new Set(kinds)
 }

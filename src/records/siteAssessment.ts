@@ -49,7 +49,7 @@ export function answersOf(pages: StandardPage[], score: ScoreField) {
   const items = itemsOf(pages)
   return {
     answers: items.filter(({ isapply, selfScore }) => isapply || selfScore).map(item => ({ itemCode: item.code, isapply: item.isapply, [score]: item[score] })),
-    isWhole: items.every(item => is(item.isapply, 0) || (item.isapply && (item[score] ?? '') !== '')),
+    isComplete: items.every(item => is(item.isapply, 0) || (item.isapply && (item[score] ?? '') !== '')),
     total: add(...items.map(item => item[score])),
     notApplicable: items.filter(({ isapply }) => is(isapply, 0)).length,
   }

@@ -27,9 +27,9 @@ export function fieldMentionedIn<T extends NamedField>(text: string, fields: T[]
   return bestMatch ?? (asksForInput.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
 }
 
-/** The share of a name's letter pairs that occur in the text. */
+/** The share of a name's character pairs that occur in the text. */
 function similarityOf(name: string, text: string) {
-  const pairs = Array.from(name.slice(1), (letter, index) => name[index] + letter)
+  const pairs = Array.from(name.slice(1), (character, index) => name[index] + character)
   return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
 }
 

@@ -13,7 +13,7 @@ export function enableKeyboardSupport() {
     if (key === 'Tab') {
       classList.add('by-keys')
       // Read-only fields drop the focus as soon as they get it, so Tab must skip them.
-      document.querySelectorAll<HTMLInputElement>('input.van-field__control, textarea.van-field__control').forEach(text => text.tabIndex = text.readOnly ? -1 : 0)
+      document.querySelectorAll<HTMLInputElement>('input.van-field__control, textarea.van-field__control').forEach(field => field.tabIndex = field.readOnly ? -1 : 0)
     }
     if (!['Enter', ' '].includes(key) || !(target instanceof HTMLElement))
       return

@@ -11,7 +11,7 @@ export interface Layer {
   title?: string
   buttons?: string[]
   component?: Component
-  props?: Record<string, unknown>
+  props?: object
   /** The back key does not close it. */
   isPersistent?: boolean
   /** Closes the layer and passes the answer to the code that opened it. */
@@ -98,9 +98,14 @@ export async function busy<T>(text: string, work: Promise<T> | (() => Promise<T>
   }
 }
 
+type PropsOf<C> = C extends new (...args: any) => { $props: infer Props extends object } ? Props : never
+
+/** The answer that a dialog emits with `close`. */
+type AnswerOf<C> = PropsOf<C> extends { onClose?: (answer: infer Answer) => any } ? Answer : never
+
 /** Opens a component as a page above everything. It emits `close` with an answer; the back key doesn't close a persistent one. */
-export function openDialog<T = unknown>(component: Component, props: Record<string, unknown> = {}, { isPersistent = false, title = '' } = {}) {
-  return show<T>({ kind: 'full', title, component: markRaw(component), props, isPersistent }).closed
+export function openDialog<C extends Component>(component: C, props: PropsOf<C>, { isPersistent = false, title = '' } = {}) {
+  return show<AnswerOf<C>>({ kind: 'full', title, component: markRaw(component), props, isPersistent }).closed
 }
 
 /** Removes all layers on the way back to the sign-in screen. They stay unanswered, so the code that waits for them doesn't continue. */

@@ -9,12 +9,12 @@ const preloadDelay = 500
 
 /** Remembers which screens the user opens from each screen, and preloads them when that screen is shown again. */
 export function preloadLikelyScreens() {
-  watch(currentScreen, (step, previous) => {
+  watch(currentScreen, (entry, previous) => {
     const nextScreens = $locals.getObject<NextScreens>(key) ?? {}
     const opened = nextScreens[previous?.name ?? ''] ?? []
-    if (previous && step && !opened.includes(step.name))
-      $locals.setObject(key, { ...nextScreens, [previous.name]: [...opened, step.name] })
-    preloadScreens(nextScreens[step?.name ?? ''])
+    if (previous && entry && !opened.includes(entry.name))
+      $locals.setObject(key, { ...nextScreens, [previous.name]: [...opened, entry.name] })
+    preloadScreens(nextScreens[entry?.name ?? ''])
   }, { immediate: true })
 }
 

@@ -20,14 +20,14 @@ export interface Screen {
 export type Params = Record<string, unknown>
 
 /** An entry of the navigation stack. */
-export interface Step {
+export interface StackEntry {
   /** Changes when the screen is built anew. */
   key: number
   name: string
   params: Params
   page: Component
   isMounted: boolean
-  /** The scroll position and the slide at which the user left the screen. Copies of a step share this object. */
+  /** The scroll position and the slide at which the user left the screen. Copies of an entry share this object. */
   scrollPosition: { top: number, slide?: number }
   /** The page asked to stay mounted while another screen lies above it. */
   keepMounted?: boolean
@@ -37,9 +37,9 @@ export interface Step {
 
 const maxMounted = 8
 const screensByName = new Map<string, Screen>()
-const stack = shallowReactive<Step[]>([])
+const stack = shallowReactive<StackEntry[]>([])
 /** The screens and layers that an expired sign-in interrupted, and the account they belong to. */
-const suspended = shallowRef<{ account: string, steps: Step[], above: Layer[] }>()
+const suspended = shallowRef<{ account: string, entries: StackEntry[], above: Layer[] }>()
 let lastKey = 0
 let queue: Promise<unknown> = Promise.resolve()
 const refreshCount = shallowRef(0)
@@ -59,7 +59,7 @@ export const motion = shallowReactive({ kind: '' as '' | 'forward' | 'return' })
 export const currentScreen = computed(() => stack.at(-1))
 
 /** All mounted screens: the shown one, those kept mounted below it, and those that an expired sign-in interrupted. */
-export const mountedScreens = computed(() => [...suspended.value?.steps ?? [], ...stack].filter(step => step.isMounted))
+export const mountedScreens = computed(() => [...suspended.value?.entries ?? [], ...stack].filter(entry => entry.isMounted))
 
 export function screens<T extends Record<string, Screen>>(table: T): T {
   return table
@@ -96,7 +96,7 @@ const addressOf = (name: string) => screensByName.get(name)?.address ?? `/${name
 /** Whether a screen is for signing in. No other screen lies below it. */
 export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))
 
-/** The screen to which `goBack` returns. Changes to its parameters show there. */
+/** The screen to which `goBack` returns. It shows any change made to its parameters. */
 export const screenBelow = () => stack.at(-2)
 
 /** Whether a screen of this name is shown or lies below the shown one. */
@@ -107,7 +107,7 @@ interface NavigationOptions {
   motion?: 'none' | 'forward' | 'return'
   /**
    * The shown screen has done its work and leaves the stack, so that nothing is saved twice.
-   * If the screen to open is already in the stack, the user returns to it. For work over several screens, this is the name of the first one.
+   * If the screen to open is already in the stack with the same parameters, the user returns to it. For work over several screens, this is the name of the first one.
    */
   replace?: boolean | string
   /** A record was added. The list below is rebuilt, so that the record comes first and no search hides it. */
@@ -124,8 +124,8 @@ type ScreenParams<Name extends string> = Name extends keyof Screens
   : Params
 
 /**
- * Opens a screen by name; false if the name is unknown or the screen can't be loaded. Opening the one directly below returns to it;
- * opening the shown one with the same parameters changes nothing.
+ * Opens a screen by name; false if the name is unknown or the screen can't be loaded.
+ * If the shown screen or the one directly below has this name and the same parameters, that one is shown instead of a new one.
  */
 export function open<Name extends string>(name: Name & ScreenName<Name>, passedParams = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
   return enqueue(async () => {
@@ -136,7 +136,7 @@ export function open<Name extends string>(name: Name & ScreenName<Name>, passedP
       return false
     const params = paramsOf(screen, passedParams)
     const searchDepth = options.replace ? stack.length : 1
-    const earlier = stepsBelow().slice(0, searchDepth).find(step => matches(step, name, params))
+    const earlier = entriesBelow().slice(0, searchDepth).find(entry => matches(entry, name, params))
     if (earlier)
       await returnTo(earlier, options)
     else if (!matches(currentScreen.value, name, params))
@@ -146,7 +146,7 @@ export function open<Name extends string>(name: Name & ScreenName<Name>, passedP
 }
 
 /** Returns to the screen below, or to the nearest one with the name `to`, if there is one. */
-export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => enqueue(() => returnTo(stepsBelow().find(({ name }) => !to || name === to), options))
+export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => enqueue(() => returnTo(entriesBelow().find(({ name }) => !to || name === to), options))
 
 /** Builds the shown screen anew with its present parameters. */
 export function rebuildScreen() {
@@ -167,8 +167,8 @@ export function back() {
  * Boxes that they haven't answered are kept, too: without its "保存成功" a form would seem not to be saved yet.
  */
 export function suspendScreens(account: string) {
-  if (layers.some(({ kind }) => kind === 'full') || stack.some(step => step.isUnsaved?.()))
-    suspended.value = { account, steps: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
+  if (layers.some(({ kind }) => kind === 'full') || stack.some(entry => entry.isUnsaved?.()))
+    suspended.value = { account, entries: stack.splice(0), above: layers.filter(({ kind }) => kind === 'full' || kind === 'box') }
 }
 
 /** Restores what `suspendScreens` kept, if it belongs to this account, and tells whether it did. Another user's input is dropped. */
@@ -178,7 +178,7 @@ export function resumeScreens(account: string) {
     suspended.value = undefined
     if (!interrupted || interrupted.account !== account)
       return false
-    stack.splice(0, stack.length, ...interrupted.steps)
+    stack.splice(0, stack.length, ...interrupted.entries)
     setPreviousState(stack.at(-2) ?? stack[0])
     // Layers must register for the back key after the screen, so that they get it first.
     await nextTick()
@@ -200,20 +200,20 @@ export function refreshScreen() {
 
 /** Called in a component's setup: keeps its screen mounted while another one lies above it. */
 export function keepScreenMounted() {
-  const step = inject(screenKey, undefined)
-  if (step)
-    step.keepMounted = true
+  const entry = inject(screenKey, undefined)
+  if (entry)
+    entry.keepMounted = true
 }
 
-export const screenKey: InjectionKey<Step> = Symbol('step')
+export const screenKey: InjectionKey<StackEntry> = Symbol('screen')
 
 /** The screen's root element. Sheets are teleported into it, so that they are hidden together with the screen. */
-export const screenElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('step element')
+export const screenElementKey: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('screen element')
 
 /** Whether the component's screen is the shown one, so that a late reply opens nothing from a hidden screen. Always true in a layer above the screens. */
 export function useIsShown() {
-  const step = inject(screenKey, undefined)
-  return computed(() => !step || currentScreen.value?.key === step.key)
+  const entry = inject(screenKey, undefined)
+  return computed(() => !entry || currentScreen.value?.key === entry.key)
 }
 
 /** Runs screen changes one after the other. If a screen's files can't be loaded, the user is told and the shown screen stays. */
@@ -224,12 +224,12 @@ function enqueue<T>(change: () => Promise<T>) {
     toast('页面加载失败，请检查网络后重试', 3000)
     return false as const
   })
-  queue = blockTaps(result.catch(() => {}))
+  queue = blockTapsDuring(result.catch(() => {}))
   return result
 }
 
 /** Blocks taps during a screen change, so that a double tap doesn't save twice. A slow change shows a loading text. */
-async function blockTaps(change: Promise<unknown>) {
+async function blockTapsDuring(change: Promise<unknown>) {
   runningChanges.value++
   const timer = setTimeout(busy, 200, '加载中...', change)
   await change
@@ -244,17 +244,17 @@ async function pushScreen(name: string, params: Params, { motion: kind = 'forwar
     stack.pop()
   // If that screen isn't in the stack, the index is -1, which removes the shown one.
   else if (replace)
-    stack.splice(stack.map(step => step.name).lastIndexOf(replace))
+    stack.splice(stack.map(entry => entry.name).lastIndexOf(replace))
   if (isSignIn(name))
     stack.splice(0)
   stack.push({ key: ++lastKey, name, params, page, isMounted: true, scrollPosition: { top: 0 } })
   motion.kind = kind === 'none' ? '' : kind
 }
 
-/** The steps below the shown one, nearest first. */
-const stepsBelow = () => stack.slice(0, -1).reverse()
+/** The entries below the shown one, nearest first. */
+const entriesBelow = () => stack.slice(0, -1).reverse()
 
-async function returnTo(earlier: Step | undefined, { motion: kind = 'return', hasNewRecord }: NavigationOptions) {
+async function returnTo(earlier: StackEntry | undefined, { motion: kind = 'return', hasNewRecord }: NavigationOptions) {
   if (!earlier)
     return
   const page = earlier.isMounted ? earlier.page : await pageOf(screensByName.get(earlier.name)!)
@@ -270,24 +270,24 @@ function leaveScreen() {
   setPreviousState(top)
   if (!screensByName.get(top.name)?.keepMounted && !top.keepMounted)
     unmount(top)
-  const mounted = stack.filter(step => step.isMounted)
+  const mounted = stack.filter(entry => entry.isMounted)
   if (mounted.length > maxMounted)
     unmount(mounted[0])
 }
 
-function unmount(step: Step) {
-  const wasUnsaved = !!step.isUnsaved?.()
-  stack.splice(stack.indexOf(step), 1, { ...step, isMounted: false, isUnsaved: () => wasUnsaved })
+function unmount(entry: StackEntry) {
+  const wasUnsaved = !!entry.isUnsaved?.()
+  stack.splice(stack.indexOf(entry), 1, { ...entry, isMounted: false, isUnsaved: () => wasUnsaved })
 }
 
-function setPreviousState({ name, params }: Step) {
+function setPreviousState({ name, params }: StackEntry) {
   previousState_name = name
   previousState_params = params
 }
 
 async function pageOf(screen: Screen) {
   const { default: page } = await load(screen.page)
-  // A parameter that the page does not name must not land on its root element.
+  // A parameter that the page doesn't declare must not end up on its root element.
   Object.assign(page, { inheritAttrs: false })
   return markRaw(page)
 }
@@ -300,7 +300,7 @@ function paramsOf({ params = {} }: Screen, passedParams: Params) {
 /** Defaults are plain data, so JSON can copy them. */
 const copyOf = (defaultValue: unknown) => defaultValue === undefined ? undefined : JSON.parse(JSON.stringify(defaultValue))
 
-const matches = (step: Step | undefined, name: string, params: Params) => step?.name === name && isEqual(step.params, params)
+const matches = (entry: StackEntry | undefined, name: string, params: Params) => entry?.name === name && isEqual(entry.params, params)
 
 /** Equal field by field. */
 function isEqual(one: unknown, other: unknown): boolean {

@@ -15,6 +15,7 @@ export interface User {
   /** Area code of six digits; "000000" is the national level. */
   homeAddress: string
   id: string
+  /** "1" an authority of a county that the province administers itself. */
   isSgx?: string
   name: string
   organizationCode?: string

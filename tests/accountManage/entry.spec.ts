@@ -14,7 +14,7 @@ function drafts(app: App) {
   }))
 }
 
-test('a draft leaves the phone once its entry is saved, and the back key doesn\'t return to the form', async ({ app, page, server }) => {
+test('a draft is deleted from the phone once its entry is saved, and the back key doesn\'t return to the form', async ({ app, page, server }) => {
   await app.signIn('producer', 'R37', 'productwaste')
   const [first, second, third] = [1, 2, 3].map(number => ({ ...draft, ctime: Date.now() + number }))
   await page.evaluate(storedDrafts => localStorage.setItem('accountInList', JSON.stringify(storedDrafts)), [first, second, third])
@@ -30,19 +30,19 @@ test('a draft leaves the phone once its entry is saved, and the back key doesn\'
   server.replyOnce(save, { code: 500, message: '该废物已停用' })
   await app.tap('保存')
   await app.answer('该废物已停用')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
   expect(await drafts(app)).toHaveLength(3)
 
   await app.tap('保存')
   await app.answer('保存成功')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
   expect(server.requests(save)[1]).toMatchObject({ wastename: '废矿物油', inboundnum: '1.5', sourceData: '离线', datas: 'APP', tc: '0' })
   expect(await drafts(app)).toEqual([first, third])
   await page.goBack()
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })
 
-test('if waste arises after its form was opened, that time also becomes the time of storage', async ({ app, server }) => {
+test('if waste is produced after its form was opened, the time of production also becomes the time of storage', async ({ app, server }) => {
   const createtime = draft.intime.replace('08:', '10:')
   await app.signIn('producer', 'R37', 'toWasteList', { item: { ...draft, createtime } })
   await complete(app)
@@ -62,10 +62,10 @@ test('a draft keeps its time of storage, so a later time of production is refuse
 // The server has wastes for this year and the last one.
 const year = new Date().getFullYear()
 
-for (const [wastes, field] of [['toWasteList', '产生时间'], ['toNewProductWaste', '产生时间'], ['toProductWaste', '利用/处置完成时间']]) {
-  test(`${wastes}: an untouched form that was opened the day before switches to the current time`, async ({ app, page }) => {
+for (const [wastePicker, field] of [['toWasteList', '产生时间'], ['toNewProductWaste', '产生时间'], ['toProductWaste', '利用/处置完成时间']]) {
+  test(`${wastePicker}: an untouched form that was opened the day before switches to the current time`, async ({ app, page }) => {
     await page.clock.install({ time: new Date(`${year}-03-08T17:15:00`) })
-    await app.signIn('producer', 'morvek', wastes)
+    await app.signIn('producer', 'morvek', wastePicker)
     await app.screen.getByRole('heading', { name: '废矿物油' }).click()
     const time = app.screen.getByLabel(field)
     await expect(time).toHaveValue(new RegExp(`^${year}-03-08 17:15`))
@@ -84,7 +84,7 @@ test('opening the drafts from a half-filled entry asks about the unsaved data fi
   await app.screen.getByLabel('入库量').fill('0.8')
   await app.tap('离线台账')
   await app.answer('尚未保存', '取消')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
 })
 
 test('choosing another waste keeps what was typed, and clears the facilities that don\'t take it', async ({ app }) => {
@@ -130,23 +130,23 @@ test('typed handlers stay when another waste is chosen, and the back key restore
 
   await page.goBack()
   await app.answer('尚未保存')
-  await app.isAt('toWasteList')
+  await app.waitForScreen('toWasteList')
   await page.goBack()
   await expect(field('废物俗称')).toHaveValue('废矿物油')
   await expect(field('生产设施名称')).toHaveValue(/液压冲压生产线/)
   await expect(field('运送部门经办人')).toHaveValue('钱进')
 })
 
-test('the arrow leads home from the waste picker too, and the back key doesn\'t return to the form', async ({ app, page }) => {
+test('the back button leads home from the waste picker, too, and the back key doesn\'t return to the form', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap('添加入库台账')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.screen.getByLabel('废物俗称').click()
-  await app.isAt('toWasteList')
+  await app.waitForScreen('toWasteList')
   await app.tap('返回')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
   await page.goBack()
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })
 
 test('a handler\'s name that loads late doesn\'t replace typed text or get in the way of typing', async ({ app, server }) => {

@@ -29,7 +29,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
       await fillEntry(app, quantity, edition)
       await app.tap('保存')
       await app.answer('保存成功')
-      await app.isAt('productwaste')
+      await app.waitForScreen('productwaste')
     }
 
     await page.clock.setSystemTime(at('14:00'))
@@ -52,7 +52,7 @@ for (const edition of Object.keys(editions) as Edition[]) {
     await app.tap('完成出库')
 
     await expect(page.getByText('出库成功')).toBeVisible()
-    await app.isAt('toAccountSurplus')
+    await app.waitForScreen('toAccountSurplus')
     const [{ weight, wasteResult, outtime }] = server.requests('/accountInbound/saveAccountOutbound')
     expect([weight, wasteResult.length, outtime.slice(11, 13)]).toEqual([11, 2, '13'])
     await expect(app.screen.getByText(/库存量：0吨，0桶/)).toBeVisible()

@@ -18,7 +18,7 @@ test('a chosen entry stays chosen after a search, without duplicates, and no oth
 
   await oil.click()
   await app.tap('自处置出库')
-  await app.isAt('toAccountDeal')
+  await app.waitForScreen('toAccountDeal')
   await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
 })
 
@@ -34,7 +34,7 @@ test('tonnes and barrels can\'t be disposed of together, and deselected entries 
   await expect(app.screen.getByText('已选2份废矿物油1.4吨')).toBeVisible()
 
   await app.tap('自处置出库')
-  await app.isAt('toAccountDeal')
+  await app.waitForScreen('toAccountDeal')
   const rows = app.screen.getByRole('checkbox')
   await rows.first().click()
   await app.tap('删除')
@@ -46,7 +46,7 @@ test('tonnes and barrels can\'t be disposed of together, and deselected entries 
   await expect(rows).toHaveCount(0)
   await app.tap('返回')
   await app.answer('填写的内容尚未保存')
-  await app.isAt('toAccountSurplus')
+  await app.waitForScreen('toAccountSurplus')
   await expect(app.screen.getByText('已选')).toHaveCount(0)
 })
 
@@ -66,7 +66,7 @@ test('entries are no longer chosen after their disposal, even if a later search 
   await app.screen.getByLabel('运送部门经办人').fill('罗运')
   await app.screen.getByLabel('出库部门经办人').fill('何仓')
   await app.tap('完成出库')
-  await app.isAt('toAccountSurplus')
+  await app.waitForScreen('toAccountSurplus')
   await app.tap('自处置出库')
   await app.answer('请选择要自处置出库的废物')
 })

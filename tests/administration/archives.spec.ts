@@ -1,7 +1,7 @@
 import { pairsOf } from '../../src/mobile/administration/recordBooks/remark'
 import { expect, test } from '../app'
 
-test('the archive can be searched by kind and code, within the user\'s own area', async ({ phone, server }) => {
+test('the archive can be searched by type and credit code, within the user\'s own area', async ({ phone, server }) => {
   const app = await phone('county', 'falden', 'enterSelectarchives')
   await expect(app.card('甲城精密机械有限公司').first()).toContainText('青岚省 / 甲城市 / 东湖区')
   await app.screen.getByText('查询条件').click()
@@ -29,7 +29,7 @@ test('one tap clears the whole search, including the area', async ({ phone, serv
   expect(server.requests('/tEntEnterprise/1/5').at(-1)).toMatchObject({ dwmc: '', dwszcs: '' })
 })
 
-test('a search that the archive is opened with fills in its fields, including the area', async ({ phone, server }) => {
+test('if the archive is opened with a search, its fields are filled in, including the area', async ({ phone, server }) => {
   const app = await phone('province', 'morvek')
   await app.open('enterSelectarchives', { query: { dwszsf: '660000', dwszcs: '660200', sfwfjy: '1', gllb: '0' } })
   await expect(app.screen.getByText('查询条件：')).toContainText('乙港市、经营企业、重点监管')
@@ -57,7 +57,7 @@ test('the province can change an enterprise\'s category with a reason; a city ca
   expect(server.requests('/tBasManageTypeRecord/save')).toHaveLength(0)
   await app.screen.getByLabel('变更原因').fill('产废量减少')
   await app.tap('保存')
-  await app.isAt('enterSelectarchives')
+  await app.waitForScreen('enterSelectarchives')
   await expect(app.card('甲城精密机械有限公司').first()).toContainText('简化管理')
   expect(server.requests('/tBasManageTypeRecord/save')).toEqual([{ changeReason: '产废量减少', manageType: '1', enterId: 'E1001' }])
 

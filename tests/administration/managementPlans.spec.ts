@@ -13,7 +13,7 @@ test('a county refuses a management plan with a reason, which the enterprise can
   await county.screen.getByLabel('审核意见').fill('废油储罐的能力与计划不符')
   await county.tap('保存')
   await expect(county.page.getByText('审核成功')).toBeVisible()
-  await county.isAt('ManagePlanQuery')
+  await county.waitForScreen('ManagePlanQuery')
   await expect(county.screen.getByRole('button', { name: '审核', exact: true })).toHaveCount(1)
 
   const producer = await phone('producer', 'belmar', 'productwaste')
@@ -22,7 +22,7 @@ test('a county refuses a management plan with a reason, which the enterprise can
   await expect(producer.screen).toContainText('废油储罐的能力与计划不符')
   await producer.tap('返回')
   await producer.tap('返回')
-  await producer.isAt('productwaste')
+  await producer.waitForScreen('productwaste')
 })
 
 test('only a county in belmar can audit management plans, and only those that wait for it', async ({ phone }) => {

@@ -14,7 +14,7 @@ test('a permit is approved by the city, then by the province, and its operator c
   const city = await phone('city2', 'belmar', 'tBasCerBase')
   await audit(city, '6602010031', '通过', '设施已核实')
   await expect(city.page.getByText('校核成功')).toBeVisible()
-  await city.isAt('tBasCerBase')
+  await city.waitForScreen('tBasCerBase')
   await expect(city.card('6602010031').first()).toHaveCount(0)
 
   const province = await phone('province', 'belmar', 'tBasCerBase')
@@ -28,7 +28,7 @@ test('a permit is approved by the city, then by the province, and its operator c
   await expect(operator.screen.locator('.facts')).toContainText([/通过.*朱海涛.*设施已核实/, /通过.*卫国/])
   await expect(operator.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
   await operator.tap('返回')
-  await operator.isAt('tBasCerBaseCompany')
+  await operator.waitForScreen('tBasCerBaseCompany')
 })
 
 test('the audit of a permit is only offered to the authority whose turn it is', async ({ phone, server }) => {

@@ -11,7 +11,7 @@ async function openPlan(app: App, year: string) {
 test('a plan from before 2023 opens with its four tabs and their details', async ({ phone }) => {
   const app = await phone('producer', 'morvek', 'productwaste')
   await openPlan(app, '2022')
-  await app.isAt('tBasMagPlanEnt')
+  await app.waitForScreen('tBasMagPlanEnt')
   await expect(tabs(app)).toHaveCount(4)
   await expect(app.screen).toContainText('青岚省 / 甲城市 / 东湖区')
   await expect(app.screen).toContainText('机械零部件加工')
@@ -25,9 +25,9 @@ test('a plan from before 2023 opens with its four tabs and their details', async
   await app.card('废油离心再生装置').getByRole('button', { name: '详细信息' }).click()
   await expect(app.screen).toContainText('2019-05-20')
   await app.tap('返回')
-  await app.isAt('tBasMagSelfmeasures')
+  await app.waitForScreen('tBasMagSelfmeasures')
   await app.tap('返回')
-  await app.isAt('productManagePlanQuery')
+  await app.waitForScreen('productManagePlanQuery')
 })
 
 test('a plan from 2023 on shows where a waste arises, and production lines only under key supervision', async ({ phone, server }) => {
@@ -37,11 +37,11 @@ test('a plan from 2023 on shows where a waste arises, and production lines only 
 
   const app = await phone('producer', 'falden', 'productwaste')
   await openPlan(app, '2023')
-  await app.isAt('tBasMagPlanEntNew')
+  await app.waitForScreen('tBasMagPlanEntNew')
   await expect(tabs(app)).toHaveCount(5)
   await tabs(app).filter({ hasText: '设施 工况' }).click()
   await app.card('数控加工中心').getByRole('button', { name: '查看' }).click()
-  await app.isAt('tBasequipmentInfo')
+  await app.waitForScreen('tBasequipmentInfo')
   await expect(app.card('产品信息')).toContainText('精密轴承座')
   await app.tap('返回')
 

@@ -31,7 +31,7 @@ test('a driver whose licence number was changed is reviewed by the province, and
   await app.answer('请输入校核意见!')
   await decide(app, '不通过', '照片与证号不符')
   await app.answer('校核成功!')
-  await app.isAt('transportDriverList')
+  await app.waitForScreen('transportDriverList')
   await expect(app.card('欧阳建国').first()).toBeVisible()
   await expect(app.card('马力').first()).toHaveCount(0)
 })
@@ -82,13 +82,13 @@ test('a transport unit can be reviewed only once, even from a list that is still
   await expect(app.screen).toContainText('许可证有效')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 
-  // The list is still out of date: without a check, a quick tap would open the unit for another review.
+  // The list is still out of date: if it didn't block taps, a quick one would open the unit for another review.
   let sendReply = () => {}
   server.replyOnce('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('返回')
-  await app.isAt('transportReview')
+  await app.waitForScreen('transportReview')
   await app.card('丙运').first().getByRole('button', { name: '校核' }).click({ force: true })
-  await app.allAsked()
-  await app.isAt('transportReview')
+  await app.waitForSentRequests()
+  await app.waitForScreen('transportReview')
   sendReply()
 })

@@ -34,7 +34,7 @@ test('a handled warning leaves the list and the counter, and can be looked up wi
   const count = Number.parseInt((await tile.textContent())!)
   await tile.click()
   await app.screen.getByRole('button', { name: '产废单位贮存时长预警' }).click()
-  await app.isAt('storageTimeWarn')
+  await app.waitForScreen('storageTimeWarn')
   const cards = app.screen.locator('.card')
   await expect(cards).not.toHaveCount(0)
   const rows = await cards.count()
@@ -55,7 +55,7 @@ test('a handled warning leaves the list and the counter, and can be looked up wi
   await expect(lastDay).toHaveValue(dayjs().add(1, 'day').format(datePattern))
   await app.screen.getByRole('radio', { name: '三个月' }).click()
   await app.tap('保存')
-  await app.isAt('storageTimeWarn')
+  await app.waitForScreen('storageTimeWarn')
   expect(server.requests('/tBasWarnmanagement/savedealDialog')).toMatchObject([{ deal: '本月内转移', endDateRadio: '3', endDate: '', state: 1 }])
   await expect(cards).toHaveCount(rows - 1)
 

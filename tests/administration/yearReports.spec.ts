@@ -9,7 +9,7 @@ test('in belmar, county, city and province approve an operator\'s report one aft
     await app.card(operator).first().getByRole('button', { name: '审核' }).click()
     await app.screen.getByRole('radio', { name: '通过', exact: true }).click()
     await app.tap('保存')
-    await app.isAt('tBasYearCerReport')
+    await app.waitForScreen('tBasYearCerReport')
     await expect(app.card(operator).first()).toContainText(status)
     await expect(app.card(operator).first().getByRole('button', { name: '审核' })).toHaveCount(0)
   }
@@ -48,7 +48,7 @@ test('a second audit of the same report is refused, and its form keeps what was 
     await app.screen.getByLabel('审核意见').fill('缺少次生废物')
   }
   await first.tap('保存')
-  await first.isAt('tBasYearCerReport')
+  await first.waitForScreen('tBasYearCerReport')
   await second.tap('保存')
   await second.answer('已审核')
   await expect(second.screen.getByLabel('审核意见')).toHaveValue('缺少次生废物')
@@ -69,7 +69,7 @@ test('in belmar, a county refuses a producer\'s report, and the reason appears i
   await county.screen.getByRole('radio', { name: '审核不通过' }).click()
   await county.screen.getByLabel('审核意见').fill('废机油产生量有误')
   await county.tap('保存')
-  await county.isAt('tBasYearHgenReport')
+  await county.waitForScreen('tBasYearHgenReport')
   await expect(county.card('东湖顺达').first()).toContainText('县级不通过')
   await county.card('东湖顺达').first().getByRole('button', { name: '查看' }).click()
   await expect(county.card('危废信息').first()).toContainText('废机油')
@@ -101,7 +101,7 @@ test('a report that failed to load can be loaded again', async ({ phone, server 
   await expect(county.screen.getByText('加载失败')).toHaveCount(0)
 })
 
-test('the hub counts last year\'s reports, and their list keeps that year when its filter is cleared', async ({ phone, server }) => {
+test('last year\'s reports are counted, and their list keeps that year when its filter is cleared', async ({ phone, server }) => {
   const province = await phone('province', 'R37', 'tBasYearReport')
   const industry = province.card('一般工业年报').first()
   await expect(industry).toContainText(`${new Date().getFullYear() - 1}年度`)

@@ -31,12 +31,12 @@ test('an outlet can still record and send batteries in the first generation of s
   await expect(cards).toHaveCount(2)
   await app.tap('保存完成')
   await app.answer('保存成功')
-  await app.isAt('toBatteryUnit')
+  await app.waitForScreen('toBatteryUnit')
 
   await app.tap('入库')
   await expect(cards).toContainText(['0.08吨'])
   await app.tap('编辑')
-  await app.isAt('toEditBattery')
+  await app.waitForScreen('toEditBattery')
   await cards.first().getByRole('button', { name: '编辑' }).click()
   await saveBattery({ 重量: '16' })
   await cards.last().getByRole('button', { name: '删除' }).click()
@@ -47,9 +47,9 @@ test('an outlet can still record and send batteries in the first generation of s
 
   await app.tap('入库')
   await app.tap('查看')
-  await app.isAt('toViewBattery')
+  await app.waitForScreen('toViewBattery')
   await app.tap('详情')
-  await app.isAt('toViewDetailBattery')
+  await app.waitForScreen('toViewDetailBattery')
   await expect(cards).toContainText(/甲城.*16kg\/个.*4个/s)
 
   await app.open('toBatteryUnit')

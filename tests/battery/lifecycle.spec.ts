@@ -19,7 +19,7 @@ async function accept(transferPoint: App) {
     await source.fill('东湖电动车行')
   await transferPoint.tap('保存')
   await transferPoint.answer('保存成功')
-  await transferPoint.isAt('batteryAccept')
+  await transferPoint.waitForScreen('batteryAccept')
 }
 
 for (const edition of ['falden', 'morvek'] as const) {
@@ -34,7 +34,7 @@ for (const edition of ['falden', 'morvek'] as const) {
       await expect(outlet.screen.getByLabel('转运点名称')).toHaveValue('甲城蓄电池综合利用有限公司')
       await outlet.tap('确定')
       await outlet.answer('保存成功')
-      await outlet.isAt('toBatterySurplus')
+      await outlet.waitForScreen('toBatterySurplus')
       await expect(cards(outlet).first()).toContainText('待接收')
     }
 
@@ -43,7 +43,7 @@ for (const edition of ['falden', 'morvek'] as const) {
     await transferPoint.tap('网点接收台账')
     await expect(cards(transferPoint).first()).toContainText('0.145吨')
     await cards(transferPoint).first().getByRole('button', { name: '退回' }).click()
-    await transferPoint.isAt('batteryReturn')
+    await transferPoint.waitForScreen('batteryReturn')
     await transferPoint.tap('退回')
     await transferPoint.answer('请输入退回原因')
     await transferPoint.screen.getByLabel('退回原因').fill('数量与实物不符')
@@ -84,7 +84,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
   await form.getByRole('button', { name: '保存' }).click()
   await outlet.tap('保存完成')
   await outlet.answer('保存成功')
-  await outlet.isAt('toAccountListToqa')
+  await outlet.waitForScreen('toAccountListToqa')
   const batchNumber = (await cards(outlet).first().getByRole('heading').textContent())!.trim()
 
   /** Checks the stages that the batch's number leads to. */
@@ -126,7 +126,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
   await transferPoint.screen.getByLabel('包装数量').fill('1')
   await transferPoint.tap('提交联单')
   await transferPoint.answer('联单提交成功！')
-  await transferPoint.isAt('tranmanifest')
+  await transferPoint.waitForScreen('tranmanifest')
 
   const [manifest] = manifests(server.db('R37'))
   expect(manifest).toMatchObject({ dataSource: '2', enterid: 'E5005' })
@@ -141,7 +141,7 @@ test('R37: a dealer\'s old batteries reach the operator, and their trace grows w
   await transferPoint.screen.getByLabel('运送部门经办人').fill('罗运')
   await transferPoint.tap('转移出库')
   await transferPoint.answer('出库报送国家成功!')
-  await transferPoint.isAt('batteryTransfer')
+  await transferPoint.waitForScreen('batteryTransfer')
   await expectTrace('甲城蓄电池综合利用有限公司', '网点入库', '网点出库', '转运点入库', '转运点出库')
   await transferPoint.open('batteryAccept')
   await expect(cards(transferPoint).first()).toContainText('全部出库')

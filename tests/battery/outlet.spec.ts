@@ -36,7 +36,7 @@ test('a scanned label fills the battery form, which keeps its values until the b
   await app.screen.getByLabel('备注').fill('已放入防漏托盘')
   await app.tap('保存完成')
   await app.answer('保存成功')
-  await app.isAt('toAccountListToqa')
+  await app.waitForScreen('toAccountListToqa')
   await expect(cards(app).first()).toContainText('0.1284吨')
   expect(server.requests('/tBasBatteryPointInbound/savePointInbound')).toMatchObject([{
     detailData: [{ batteryWeight: '7.1', batteryInbound: 0.0284, isAdd: 'isAdd', sysSource: 'APP' }, { batteryInbound: 0.1 }],
@@ -80,7 +80,7 @@ test('an edited batch has to keep at least one battery, and the server is told w
   await cards(app).first().getByRole('button', { name: '删除' }).click()
   await cards(app).first().getByRole('button', { name: '删除' }).click()
   await app.answer('至少保存一条记录')
-  await app.isAt('toEditBattery')
+  await app.waitForScreen('toEditBattery')
   await app.screen.getByLabel('数量', { exact: true }).fill('0')
   await app.tap('保存完成')
   await app.answer('电池信息不能为空')
@@ -159,7 +159,7 @@ test('in falden a new batch needs a battery brand, and nothing is sent without a
   expect(server.requests('/tBasBatteryPointOutbound/savePointOubound')).toEqual([])
 })
 
-test('a batch that is kept back stays deselected after a search, and leaving the screen asks first', async ({ app }) => {
+test('a deselected batch stays deselected after a search, and leaving the screen asks first', async ({ app }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   await app.tap('出库')
   await app.screen.getByRole('checkbox').filter({ hasText: '0.145吨' }).click()
@@ -174,7 +174,7 @@ test('a batch that is kept back stays deselected after a search, and leaving the
   await app.answer('填写的内容尚未保存', '取消')
 })
 
-test('a batch that arrives while another one is kept back isn\'t selected automatically', async ({ app, server }) => {
+test('a batch that arrives after the user has deselected another one isn\'t selected automatically', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   await app.tap('出库')
   const batches = app.screen.getByRole('checkbox')
@@ -183,14 +183,14 @@ test('a batch that arrives while another one is kept back isn\'t selected automa
   saveOutletBatch(db, { ...outletBatches(db).find(({ status }) => status === '1')!, pkId: 'NEW', inboundNum: 9 })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).toHaveCount(3)
-  // The batches of a returned send are available again once it is deleted.
+  // The batches of a returned shipment are available again once the shipment is deleted.
   shipments(db).splice(0)
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(batches).not.toHaveCount(3)
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveText(/0\.098吨/)
 })
 
-test('keeping a batch back before the next page has loaded doesn\'t deselect the batches on that page', async ({ app, server }) => {
+test('deselecting a batch before the next page has loaded doesn\'t deselect the batches on that page', async ({ app, server }) => {
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   const batch = outletBatches(server.db('falden')).find(({ status }) => status === '1')!
   const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })

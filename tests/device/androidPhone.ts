@@ -12,7 +12,8 @@ declare global {
     phone: {
       /** Whether the user grants a permission when asked. */
       allows: boolean
-      asked: string[]
+      /** The names of the native methods that the app has called. */
+      calls: string[]
       options: Record<string, object>
       pressBack: () => void
       move: (position: object) => void
@@ -22,13 +23,14 @@ declare global {
 }
 
 /** Simulates an Android phone around the page: Capacitor's own bridge, and plugins that behave as on the phone. */
-export async function surroundByPhone({ page }: App) {
+export async function simulateAndroidPhone({ page }: App) {
   await page.addInitScript(androidPhone)
   await page.addInitScript({ path: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js' })
   await page.addInitScript(offerPlugins)
 }
 
 function offerPlugins() {
+  // A method with a colon can call back repeatedly.
   const plugins: Record<string, string> = {
     App: 'addListener: exitApp minimizeApp',
     BackgroundGeolocation: 'start: stop openSettings checkPermissions requestPermissions',
@@ -72,7 +74,7 @@ function androidPhone() {
     },
     'BackgroundGeolocation.stop': (call) => {
       if (!service.isRunning)
-        phone.asked.push('crash')
+        phone.calls.push('crash')
       service.stop()
       reply(call)
     },
@@ -80,7 +82,7 @@ function androidPhone() {
 
   const phone: Window['phone'] = window.phone = {
     allows: true,
-    asked: [],
+    calls: [],
     options: {},
     pressBack: () => void reply(callbacks.App, { canGoBack: false }),
     move: position => void reply(callbacks.position, position),
@@ -90,7 +92,7 @@ function androidPhone() {
     postMessage(text) {
       const call: Call = JSON.parse(text)
       const name = `${call.pluginId}.${call.methodName}`
-      phone.asked.push(name)
+      phone.calls.push(name)
       phone.options[name] = call.options
       const run = methods[name] ?? (call => reply(call))
       run(call)

@@ -1,16 +1,16 @@
 import type { App } from '../app'
 import { expect, test } from '../app'
-import { surroundByPhone } from './androidPhone'
+import { simulateAndroidPhone } from './androidPhone'
 import { addDevice } from './inPage'
 
-const pluginCalls = ({ page }: App, prefix: string) => page.evaluate(prefix => window.phone.asked.filter(name => name.startsWith(prefix)).map(name => name.split('.').at(-1)), prefix)
+const pluginCalls = ({ page }: App, prefix: string) => page.evaluate(prefix => window.phone.calls.filter(name => name.startsWith(prefix)).map(name => name.split('.').at(-1)), prefix)
 
 const driver = { driveruserid: 'U3101', drivertel: '13800010001' }
 const path = '/tranManifest/savePoint'
 const position = { longitude: 120, latitude: 30, accuracy: 8, speed: 20, time: Date.UTC(2026, 2, 1) }
 const service = 'BackgroundGeolocation'
 
-test.beforeEach(({ app }) => surroundByPhone(app))
+test.beforeEach(({ app }) => simulateAndroidPhone(app))
 
 async function leaveApp(app: App) {
   await app.page.evaluate(() => window.phone.pressBack())
@@ -29,7 +29,7 @@ test('on the sign-in screen, the phone\'s back key closes the app after a confir
 })
 
 test('the phone\'s position is requested only after the user has agreed to the privacy text', async ({ app, page }) => {
-  await page.addInitScript(() => navigator.geolocation.getCurrentPosition = () => window.phone.asked.push(`position.${localStorage.viewFlag}`))
+  await page.addInitScript(() => navigator.geolocation.getCurrentPosition = () => window.phone.calls.push(`position.${localStorage.viewFlag}`))
   await app.start('morvek', { isFirst: true })
   await expect.poll(() => pluginCalls(app, 'SplashScreen')).toEqual(['hide'])
   await page.getByRole('button', { name: '同意并继续' }).click()

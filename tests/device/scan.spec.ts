@@ -13,7 +13,7 @@ declare global {
 const label = '6601010001202601010001'
 const lookUp = '/batteryQrCode/listBatteryQrCode'
 
-/** The outlet's home scans a battery's label and looks it up. */
+/** Starts a scan on a battery outlet's home screen, which looks up the label that it reads. `show` puts a code in front of the camera. */
 async function startScan(app: App, show: () => Promise<void>) {
   await app.signIn('outlet', 'R37')
   await show()
@@ -24,7 +24,7 @@ async function startScan(app: App, show: () => Promise<void>) {
   await app.tap('扫一扫')
 }
 
-async function cameraIsOff({ page }: App) {
+async function expectCameraOff({ page }: App) {
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(await page.evaluate(() => window.camera.active)).toBe(false)
 }
@@ -35,7 +35,7 @@ test('a label is read at an angle, even if the scanner loads only on a retry, an
   await drum.setContent(`<div style="width: 400px; transform: perspective(800px) rotateY(35deg)">${encodeQR(label, 'svg', { border: 4 })}</div>`)
   await startScan(app, () => app.lookAt(drum.locator('div')))
   await expect.poll(() => server.requests(lookUp)).toEqual([{ createId: 'U5001', qrCode: label }])
-  await cameraIsOff(app)
+  await expectCameraOff(app)
 })
 
 test('when several labels are in view, the one in the middle is read', async ({ app, context, server }) => {
@@ -53,21 +53,21 @@ test('a hospital\'s code may also be a bar code', async ({ app, context }) => {
   await app.signIn('driver', 'morvek', 'driver')
   await app.lookAt(wall.locator('svg'))
   await app.tap('医废扫码出库')
-  await app.isAt('tranmanifesttomedic')
+  await app.waitForScreen('tranmanifesttomedic')
 })
 
-const waysOut = {
+const waysToCancel = {
   'the button': ({ page }: App) => page.getByRole('button', { name: '取消' }).click(),
   'the back key': ({ page }: App) => page.goBack(),
 }
 
-for (const [title, leave] of Object.entries(waysOut)) {
+for (const [title, leave] of Object.entries(waysToCancel)) {
   test(`a scan cancelled with ${title} turns the camera off and changes nothing`, async ({ app, server }) => {
     await startScan(app, () => app.showCode(''))
     await expect(app.page.getByText('将二维码放入框内')).toBeVisible()
     await leave(app)
-    await cameraIsOff(app)
-    await app.isAt('rolepage')
+    await expectCameraOff(app)
+    await app.waitForScreen('rolepage')
     await expect(app.page.locator('.layer')).toHaveCount(0)
     expect(server.requests(lookUp)).toEqual([])
   })

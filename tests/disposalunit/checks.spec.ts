@@ -65,7 +65,7 @@ test('a reception form keeps its entries when reopened, and also includes wastes
   expect(open([oil])[0].selfwastename).toBe('废机油')
 })
 
-test('medical waste can be received in any quantity, in part packages and without a storage place', () => {
+test('medical waste can be received in any quantity, in fractions of a package and without a storage location', () => {
   const problem = (change: object, edition: 'dunmar' | 'morvek' = 'morvek') => problemOf({ ...newReception(oil), ...accepted, ...change }, { edition, isMedical: true })
   expect(problem({ receptionmass: '9', packnum: '2.5' })).toBeUndefined()
   expect(problem({ storagelocation: '', reportName: '' }, 'dunmar')).toBeUndefined()
@@ -142,20 +142,20 @@ const normal = { tranManifestType: '1', dataSource: '0' }
 for (const [title, change, batch, message, { edition = 'pelvar', manifest = normal, isWarehouse = false, other = {} } = {}] of [
   ['as it was handed over', {}, {}, undefined, { edition: 'dunmar' }],
   ['without a quantity', { disposaltype: '' }, { receiveNum: '' }, '接受量格式错误'],
-  ['of nothing', {}, { receiveNum: '0.00' }, '请填写每一个选择接收的批次的接收量'],
-  ['without its packages', {}, { packagenum: '' }, '包装数量格式错误'],
+  ['with the quantity 0', {}, { receiveNum: '0.00' }, '请填写每一个选择接收的批次的接收量'],
+  ['with an empty number of packages', {}, { packagenum: '' }, '包装数量格式错误'],
   ['with half a package', {}, { packagenum: '2.5' }, '包装数量格式错误'],
-  ['with half a package by its label', {}, { packagenum: '2.5', ewmwb: 'L1' }, undefined],
-  ['without packages by its label', { wasteChildren: [{ outNumber: '1.2', receiveFlag: '0', receiveNum: '1.2', packagenum: '0', ewmwb: 'L1' }] }, {}, undefined],
-  ['refused beside one that its label gives no packages', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, undefined, { other: { packagenum: '0', ewmwb: 'L1' } }],
+  ['with half a package on its label', {}, { packagenum: '2.5', ewmwb: 'L1' }, undefined],
+  ['with 0 packages on its label', { wasteChildren: [{ outNumber: '1.2', receiveFlag: '0', receiveNum: '1.2', packagenum: '0', ewmwb: 'L1' }] }, {}, undefined],
+  ['refused, next to one with 0 packages on its label', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, undefined, { other: { packagenum: '0', ewmwb: 'L1' } }],
   ['with half a barrel', { unit: '2' }, { receiveNum: '0.8' }, '单位为桶，请输入整数!'],
-  ['without packages', {}, { packagenum: '0' }, undefined],
+  ['with 0 packages', {}, { packagenum: '0' }, undefined],
   ['without a facility', { facilityid: '' }, {}, '请选择利用处置设施'],
   ['without a facility, in a remote warehouse', { facilityid: '' }, {}, undefined, { isWarehouse: true }],
   ['too small', {}, { receiveNum: '0.39' }, '移出量0.5吨，接收量范围：0.4 ~ 3', { edition: 'dunmar' }],
-  ['refused beside another', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, '移出量0.5吨，接收量范围：0.4 ~ 3', { edition: 'morvek' }],
-  ['too small, but not the waste', {}, { receiveNum: '0.39' }, undefined, { edition: 'morvek', manifest: { tranManifestType: '4', dataSource: '0' } }],
-  ['too small, and so the waste', {}, { receiveNum: '0.3' }, '移出量1.2吨，接收量范围：1.08 ~ 2.4', { edition: 'morvek', manifest: { tranManifestType: '1', dataSource: '1' } }],
+  ['refused, where each batch is checked', {}, { receiveFlag: '1', receiveNum: '0', packagenum: '0' }, '移出量0.5吨，接收量范围：0.4 ~ 3', { edition: 'morvek' }],
+  ['too small, where only the total is checked', {}, { receiveNum: '0.39' }, undefined, { edition: 'morvek', manifest: { tranManifestType: '4', dataSource: '0' } }],
+  ['too small, and with it the total', {}, { receiveNum: '0.3' }, '移出量1.2吨，接收量范围：1.08 ~ 2.4', { edition: 'morvek', manifest: { tranManifestType: '1', dataSource: '1' } }],
 ] as [string, object, object, string | undefined, any?][]) {
   test(`a batch ${title}: ${message ?? 'received'}`, () => {
     const line = twoBatches(change)

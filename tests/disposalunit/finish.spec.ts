@@ -33,7 +33,7 @@ async function fill(app: App, name: string, choices: Record<string, string>) {
   }
 }
 
-const judge = (app: App, name: string, opinion: string) => waste(app, name).getByRole('radio', { name: opinion }).first().click()
+const chooseOpinion = (app: App, name: string, opinion: string) => waste(app, name).getByRole('radio', { name: opinion }).first().click()
 
 /** The user confirms the step on the national platform's page. */
 async function reportToPlatform(app: App, { resPaperno }: StoredManifest) {
@@ -45,16 +45,16 @@ async function reportToPlatform(app: App, { resPaperno }: StoredManifest) {
 test('an operator receives two wastes from another province, and reports the finish', async ({ app, server }) => {
   const manifest = twoWastes(server, 'falden', { tranManifestType: '2' })
   await openFinish(app, 'falden')
-  await app.isAt('finish')
+  await app.waitForScreen('finish')
 
-  await judge(app, '危险废物1', '接受')
+  await chooseOpinion(app, '危险废物1', '接受')
   await fill(app, '危险废物1', { 接受目的: '利用', 设施名称: '废矿物油再生装置', 拟利用处置方式: 'R9' })
   await waste(app, '危险废物1').getByLabel('接受量').fill('2.35')
   await app.tap('办结')
   await app.answer('请选择接受意见')
   await expect(waste(app, '危险废物2').getByRole('heading').first()).toBeInViewport()
 
-  await judge(app, '危险废物2', '拒收')
+  await chooseOpinion(app, '危险废物2', '拒收')
   await fill(app, '危险废物2', { 是否存在重大差异: '形态' })
   await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.screen.getByRole('button', { name: '办结', exact: true }).dblclick()
@@ -63,7 +63,7 @@ test('an operator receives two wastes from another province, and reports the fin
   await expect(app.page.locator('iframe')).toHaveCount(0)
   await app.answer('联单办结成功！')
   await reportToPlatform(app, manifest)
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen.getByText('没有符合条件的联单')).toBeVisible()
 
   expect(server.requests(finish)).toMatchObject([{
@@ -85,10 +85,10 @@ test('batches are received one by one, and in the national edition the server re
     { pkId: 'b', accountId: 'B', outNumber: '1', packagenum: '2.5', batchnumber: 'RK202601010902', ewmwb: 'L1' },
   ]
   await openFinish(app, 'R37')
-  await app.isAt('finishCode')
+  await app.waitForScreen('finishCode')
 
   const oil = waste(app, '危险废物1')
-  await judge(app, '危险废物1', '接受')
+  await chooseOpinion(app, '危险废物1', '接受')
   await fill(app, '危险废物1', { 设施名称: '1号贮存库' })
   await oil.getByLabel('接受量(吨)').first().fill('1。3')
   await oil.getByLabel('接受量(吨)').first().blur()
@@ -96,7 +96,7 @@ test('batches are received one by one, and in the national edition the server re
   await expect(oil.getByLabel('包装数量', { exact: true }).last()).toHaveValue('4.5个')
 
   const barrels = waste(app, '危险废物2')
-  await judge(app, '危险废物2', '接受')
+  await chooseOpinion(app, '危险废物2', '接受')
   await expect(barrels.getByLabel('是否存在重大差异')).toHaveValue('无')
   await barrels.getByRole('radiogroup', { name: '批次接受意见' }).getByRole('radio', { name: '拒收' }).click()
   await expect(barrels.getByRole('radio', { name: '拒收', checked: true })).toHaveCount(1)
@@ -111,7 +111,7 @@ test('batches are received one by one, and in the national edition the server re
   await expect(oil.getByLabel('接受量(吨)').first()).toHaveValue('1.3')
   await app.tap('办结')
   await app.answer('联单办结成功！')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.page.locator('.layer')).toHaveCount(0)
 
   const [first, second] = server.requests(finish)
@@ -123,11 +123,11 @@ test('batches are received one by one, and in the national edition the server re
   expect(manifest).toMatchObject({ status: '5', sendstatus: '3' })
 })
 
-test('in dunmar, waste is received with a storage place, an intake report and a plausible quantity', async ({ app, server }) => {
+test('in dunmar, waste is received with a storage location, a test report and a plausible quantity', async ({ app, server }) => {
   const manifest = twoWastes(server, 'dunmar')
   manifest.wasteList = manifest.wasteList.slice(0, 1)
   await openFinish(app, 'dunmar')
-  await judge(app, '危险废物', '接受')
+  await chooseOpinion(app, '危险废物', '接受')
   await fill(app, '危险废物', { 设施名称: '2号贮存库', 贮存库位: 'D区' })
   await fill(app, '危险废物', { 设施名称: '1号贮存库' })
   await waste(app, '危险废物').getByLabel('接受量(吨)').fill('2')
@@ -158,7 +158,7 @@ test('in belmar the operator ends a transport by scanning the driver\'s code', a
   await time.click()
   await app.screen.getByText(`${Number(thisYear) - 1}年`).click()
   await app.tap('确定')
-  await judge(app, '危险废物2', '拒收')
+  await chooseOpinion(app, '危险废物2', '拒收')
   await waste(app, '危险废物2').getByLabel('差异描述').fill('桶内有液体')
   await app.tap('办结')
   await app.answer('请先结束运输再进行办结')
@@ -206,12 +206,12 @@ test('a manifest from the operator\'s own remote warehouse is finished without a
   await expect(app.screen.getByRole('button', { name: '已结束运输' })).toBeDisabled()
   await expect(app.screen.getByLabel('办结时间')).not.toHaveValue(opened)
 
-  await judge(app, '危险废物', '接受')
+  await chooseOpinion(app, '危险废物', '接受')
   await fill(app, '危险废物', { 设施名称: '1号贮存库' })
   server.replyOnce('/gpsPointController/endOutBound', { status: 503 })
   await app.tap('办结')
   await app.answer('联单办结成功！')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   expect(manifest.status).toBe('5')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
@@ -239,7 +239,7 @@ test('a finish form left open overnight gets the new day as its finish time', as
   twoWastes(server, 'pelvar', { arrivetime: '2020-01-01 08:00:00' })
   await page.clock.install({ time: Date.now() - 86_400_000 })
   await openFinish(app, 'pelvar')
-  await app.isAt('finishCode')
+  await app.waitForScreen('finishCode')
   await page.clock.setSystemTime(Date.now())
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.getByLabel('办结时间')).toHaveValue(new RegExp(`^${today()}`))
@@ -249,7 +249,7 @@ test('if the session expires at the finish, the user signs in again and continue
   const { wasteList } = twoWastes(server, 'pelvar')
   await openFinish(app, 'pelvar')
   for (const { wastename } of wasteList) {
-    await judge(app, wastename, '接受')
+    await chooseOpinion(app, wastename, '接受')
     await fill(app, wastename, { 设施名称: '1号贮存库' })
   }
   server.replyOnce(finish, { code: 100 })
@@ -266,14 +266,14 @@ test('a manifest with weighed waste can\'t be finished in the app', async ({ app
   manifest.wasteList[1].receivingno = 'CZ001'
   await openFinish(app, 'morvek')
   await app.answer('称重上传的联单，请到PC端操作办结！')
-  await app.isAt('disposalunit')
+  await app.waitForScreen('disposalunit')
 })
 
 test('in ostrel a manifest with a single waste is finished on its own screen', async ({ app, server }) => {
   const manifest = twoWastes(server, 'ostrel')
   manifest.wasteList = manifest.wasteList.slice(0, 1)
   await openFinish(app, 'ostrel')
-  await app.isAt('finishOSTREL')
+  await app.waitForScreen('finishOSTREL')
   await app.screen.getByRole('radio', { name: '接受' }).click()
   await app.choose('接收目的', '利用')
   await app.screen.getByLabel('接收量').fill('2.4')
@@ -289,7 +289,7 @@ test('in ostrel a manifest with a single waste is finished on its own screen', a
   await expect(app.screen.getByLabel('是否存在重大差异')).toHaveValue('无')
   await app.tap('办结')
   await app.answer('联单办结成功！')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   expect(server.requests('/tranManifest/tranfinish').at(-1)).toMatchObject({ tranManifestId: manifest.id, receptionmass: '2.4', discrepancies: '1', disposaltype: 'R9', facilityname: '废矿物油再生装置', selfwastename: '废机油' })
   expect(manifest.status).toBe('5')
 })

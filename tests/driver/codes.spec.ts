@@ -40,7 +40,7 @@ test('the driver\'s transport code consists of a byte order mark and four fields
   expect(await shownCode(app)).toBe(`\uFEFF{"paperno":"${storedManifest(server, '20014').paperno}","tranunitname":"丙运危险品运输有限公司","platenumber":null,"drivertel":"13800010001"}`)
 })
 
-test('scanning a manifest\'s code leads to its start only if the manifest is waiting for this driver', async ({ app, page, server }) => {
+test('scanning a manifest\'s code opens the form that starts its transport, but only if it is waiting for this driver', async ({ app, page, server }) => {
   const code = (id: string) => JSON.stringify({ paperno: storedManifest(server, id).paperno })
   await app.signIn('driver', 'belmar', 'driver')
   for (const [text, answer] of [
@@ -59,7 +59,7 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
 
   storedManifest(server, '20005').sendstatus = '0'
   await scan(app, '扫描二维码', code('20005'))
-  await app.isAt('driverQr')
+  await app.waitForScreen('driverQr')
   const closeReport = async () => {
     await page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
     await app.answer('是否点击[报送国家平台]', '已报送')
@@ -72,7 +72,7 @@ test('scanning a manifest\'s code leads to its start only if the manifest is wai
   await app.tap('开启转移')
   await app.answer('开启转移失败')
   await app.tap('开启转移')
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await closeReport()
   expect(server.requests('/tBasTranManifest/sendManifest').map(({ sendType }) => sendType)).toEqual(['gx', 'ys'])
   expect(storedManifest(server, '20005')).toMatchObject({ status: '3', sendstatus: '5', others: '甲港高速' })
@@ -96,7 +96,7 @@ test('a driver sees their cross-province transports, and can end only those unde
   await app.tap('跨省结束运输')
   await app.answer('是否确定结束联单')
   await expect(page.getByText('结束运输成功')).toBeVisible()
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await expect(page.frameLocator('iframe').locator('li.done').last()).toHaveText('运输结束')
   expect(storedManifest(server, '20008')).toMatchObject({ status: '4', sendstatus: '2' })
 })

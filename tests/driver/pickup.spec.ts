@@ -2,7 +2,7 @@ import { manifests } from '../../server/routes/manifests/manifests'
 import { escorts } from '../../server/routes/transport/transport'
 import { expect, test } from '../app'
 
-const fetchAll = '/tranManifest/updateTranBindMKMedical'
+const pickUp = '/tranManifest/updateTranBindMKMedical'
 
 test('scanning a hospital\'s code selects all its waiting manifests, and the driver can take less', async ({ app, server }) => {
   const statuses = () => manifests(server.db('morvek')).filter(({ id }) => ['20021', '20022'].includes(id)).map(({ status }) => status)
@@ -18,16 +18,16 @@ test('scanning a hospital\'s code selects all its waiting manifests, and the dri
   await app.answer('实际移出量大于转移量')
   await app.screen.getByLabel('实际移出量').fill('0.08')
   await app.tap('接单')
-  server.replyOnce(fetchAll, { code: '500', message: '联单正在变更' })
+  server.replyOnce(pickUp, { code: '500', message: '联单正在变更' })
   await app.tap('确定')
   await app.answer('联单正在变更')
-  server.replyOnce(fetchAll, { status: 503 })
+  server.replyOnce(pickUp, { status: 503 })
   await app.tap('确定')
   await app.answer('没有收到服务器的答复')
   await app.tap('确定')
   await app.answer('上次提交没有收到答复', '再次提交')
   await app.answer('接单成功')
-  expect(server.requests(fetchAll).at(-1)).toEqual({
+  expect(server.requests(pickUp).at(-1)).toEqual({
     driveruserid: 'U3101',
     owner: '',
     platenumber: '青A3D021',

@@ -8,7 +8,7 @@ const storedManifest = (server: Server, edition: Edition, id: string) => manifes
 async function openTake(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('driver', edition, 'tranmanifest', { role: 'sjjd', query: 'U3101' })
   await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '司机接单' }).click()
-  await app.isAt('drivertakepaper')
+  await app.waitForScreen('drivertakepaper')
 }
 
 test('a driver takes a manifest by choosing a car and an escort', async ({ app, server }) => {
@@ -32,7 +32,7 @@ test('a driver who may not take manifests themselves is told so', async ({ app, 
   await app.choose('运输车辆', '青A2B415')
   await app.tap('接单')
   await app.answer(/只有该联单的.*可自行接单的司机可以派遣/)
-  await app.isAt('drivertakepaper')
+  await app.waitForScreen('drivertakepaper')
   expect(tranmanifest.status).toBe('0')
 })
 
@@ -48,7 +48,7 @@ test('taking a manifest of medical waste also records its pickup', async ({ app,
   server.replyOnce(take, { code: 500, message: '联单正在变更' })
   await app.tap('接单')
   await expect(page.getByText('出库失败')).toBeVisible()
-  await app.isAt('drivertakepaper')
+  await app.waitForScreen('drivertakepaper')
   await app.tap('接单')
   await expect(page.getByText('出库成功')).toBeVisible()
   expect(storedManifest(server, 'ostrel', '20021')).toMatchObject({ status: '2', drivername: '马力', escortid: '' })

@@ -35,10 +35,10 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
 
   // What was filled in is still there after a look at the detail.
   await app.tap('详情')
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
   await app.tap('返回')
   await app.tap('开启转移')
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await app.answer('开启转移成功！')
   await report(app, '开始运输')
   expect(server.requests(start).at(-1)).toEqual({ driveruserid: 'U3102', overPoint: 0, longitude: '', latitude: '', others: '甲港高速', manifestid: '20006', outLongitude: '', outLatitude: '' })
@@ -64,9 +64,9 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
 
 test('the phone is tracked until the last transport has ended, even after a visit to the role hub', async ({ app, page, server }) => {
   await app.signIn('driver', 'R37')
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await page.goBack()
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await app.tap('司机')
   await app.tap('结束运输')
   const card = app.screen.locator('.card').filter({ hasText: storedManifest(server, 'R37', '20007').paperno })
@@ -82,7 +82,7 @@ test('the phone is tracked until the last transport has ended, even after a visi
   await app.tap('一键结束运输')
   await app.answer('是否确定一键结束列表中所有运输中的联单，否则选择取消。')
   await app.answer('结束运输成功！')
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   expect(server.requests('/tranManifest/finishMultipleTran')).toEqual([['20008']])
   await expect.poll(() => isTracked(app)).toBe(false)
 })
@@ -120,8 +120,8 @@ test('an official who signs in on a driver\'s phone isn\'t treated as the driver
   await page.reload()
   await app.open('rolepage')
   await expect.poll(() => server.requests('/tranManifest/count').at(-1)).toEqual({ role: 'sj', query: 'U3101', status: 3 })
-  await app.allAsked()
-  await app.isAt('rolepage')
+  await app.waitForSentRequests()
+  await app.waitForScreen('rolepage')
   expect(await isTracked(app)).toBe(true)
   expect(server.requests('/tranManifest/count').every(({ query }) => query)).toBe(true)
 })
@@ -152,28 +152,28 @@ test('a transport is ended only after all its positions have been sent', async (
   expect(steps).toEqual([track, track, track, end])
 })
 
-test('where the answer to a start or an end is lost, list and track follow what the server did', async ({ app, phone, server }) => {
-  const loseAnswer = (path: string, { page } = app) => page.route(`**${path}`, async (route) => {
+test('if the reply to a start or an end is lost, the list and the tracking still match the state on the server', async ({ app, phone, server }) => {
+  const loseReply = (path: string, { page } = app) => page.route(`**${path}`, async (route) => {
     await route.fetch()
     await route.abort()
   }, { times: 1 })
   await app.signIn('driver2', 'morvek', 'drivertranstart')
   await fillRoute(app, '甲港高速')
-  await loseAnswer(start)
+  await loseReply(start)
   await app.tap('开启转移')
   await expect(app.screen.getByText('没有待运输的联单')).toBeVisible()
   await expect.poll(() => server.requests(track)).toHaveLength(1)
 
   storedManifest(server, 'morvek', '20006').sendstatus = '5'
   await app.open('drivertranfinish')
-  await loseAnswer(end)
+  await loseReply(end)
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await expect(app.screen.getByText('没有运输中的联单')).toBeVisible()
   await expect.poll(() => isTracked(app)).toBe(false)
 
   const crossProvince = await phone('driver', 'belmar', 'drivertranfinishEnd')
-  await loseAnswer(end, crossProvince)
+  await loseReply(end, crossProvince)
   await crossProvince.tap('跨省结束运输')
   await crossProvince.answer('是否确定结束联单')
   await expect(crossProvince.screen.getByText('没有符合条件的跨省联单')).toBeVisible()
@@ -257,7 +257,7 @@ test('a driver who refuses waste must give a reason, which the producer sees on 
   await refuse()
   await app.answer('稍后再试')
   await refuse()
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await app.answer('拒收成功！')
   await expect(app.page.frameLocator('iframe').getByText('联单已注销')).toBeVisible()
   expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
@@ -294,7 +294,7 @@ test('a transport opened by its manifest number is ended without a report to the
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer('结束运输成功！')
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   expect(storedManifest(server, 'falden', '20007').status).toBe('4')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })

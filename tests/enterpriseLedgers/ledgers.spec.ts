@@ -53,7 +53,7 @@ test('a regulator can filter a ledger by area, and another tab starts without th
   await expect(app.card('乙港石化有限公司')).toBeVisible()
   expect(server.requests('/accountInbound/1/5')).toMatchObject([{ areaCode: '660000' }])
   await app.tap('返回')
-  await app.isAt('accountTypeChose')
+  await app.waitForScreen('accountTypeChose')
 })
 
 test('the ledger of produced waste includes medical waste', async ({ app, server }) => {

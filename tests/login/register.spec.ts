@@ -14,7 +14,7 @@ async function choose(app: App) {
   await app.tap('查询')
   await expect(app.screen.getByText('方正').first()).toBeVisible()
   await app.tap('确认企业')
-  await app.isAt('standizedEnterRegister')
+  await app.waitForScreen('standizedEnterRegister')
 }
 
 test('an enterprise registers, and signs in with its new account', async ({ app, page, server }) => {
@@ -54,7 +54,7 @@ test('an enterprise registers, and signs in with its new account', async ({ app,
   await field('验证码').fill(code)
   await app.tap('立即注册')
   await app.answer('注册成功!')
-  await app.isAt('login')
+  await app.waitForScreen('login')
   const [, sent] = server.requests(`${service}/register/saveEnter`)
   expect(sent).toMatchObject({ unitName: name, qhmc: '青岚省 / 甲城市 / 东湖区', userName: '13900071001' })
   expect(JSON.stringify(sent)).not.toContain(password)

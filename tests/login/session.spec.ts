@@ -7,7 +7,7 @@ test('the user is told only once that the sign-in has expired, even if several r
   server.db('belmar').tokens.clear()
   await app.open('toAccoutAdd')
   await app.answer('登录超时，请重新登录')
-  await app.isAt('login')
+  await app.waitForScreen('login')
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
@@ -16,7 +16,7 @@ test('the user is told only once that the sign-in has expired, even if several r
 async function returnAfterExpiry(app: App) {
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await app.answer('登录超时，请重新登录')
-  await app.isAt('login')
+  await app.waitForScreen('login')
 }
 
 async function signIn(app: App, account: string) {
@@ -27,7 +27,7 @@ async function signIn(app: App, account: string) {
 test('after a new sign-in, a form and its open picker are back, even before the code tables have loaded', async ({ app, server }) => {
   await app.start()
   await signIn(app, 'cfqy')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await app.open('toAccoutAdd')
   await app.screen.getByLabel('产生部门经办人').fill('张三')
   await app.choose('包装类型', '圆桶')
@@ -58,7 +58,7 @@ test('an open sheet is back after a new sign-in, and the back key doesn\'t close
   await expect(sheet).toBeVisible()
   await page.goBack()
   await expect(sheet).toBeHidden()
-  await app.isAt('gatherInboundSurplusAddToqa')
+  await app.waitForScreen('gatherInboundSurplusAddToqa')
 })
 
 test('a form that was saved before the sign-in expired isn\'t shown as unsaved afterwards', async ({ app, page, server }) => {
@@ -71,7 +71,7 @@ test('a form that was saved before the sign-in expired isn\'t shown as unsaved a
   await returnAfterExpiry(app)
   await signIn(app, 'waisheng')
   await app.answer('提交成功')
-  await app.isAt('tranplan')
+  await app.waitForScreen('tranplan')
 })
 
 test('after a new sign-in, the user can still confirm that a record is to be sent again', async ({ app, page, server }) => {
@@ -103,7 +103,7 @@ test('a sign-in that expires while the user signs out doesn\'t suppress the next
   await expect(page.getByText('登录超时，请重新登录')).toBeVisible()
   signOut()
   await app.answer('退出登录成功')
-  await app.isAt('login')
+  await app.waitForScreen('login')
   await app.open('toAccoutAdd')
   await app.answer('登录超时，请重新登录')
 })
@@ -116,7 +116,7 @@ test('a failed sign-out is reported and can be repeated, and any reply of the se
   server.replyOnce('/loginOut/loginOut', { code: 500, message: '任何答复都算退出' })
   await app.tap('退出登录')
   await app.answer('退出登录成功')
-  await app.isAt('login')
+  await app.waitForScreen('login')
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
@@ -124,22 +124,22 @@ test('the back key goes to the previous screen, closes messages, and asks before
   await app.signIn('producer')
   await app.tap('我的')
   await app.tap('修改密码')
-  await app.isAt('toPwd')
+  await app.waitForScreen('toPwd')
   await page.goBack()
-  await app.isAt('toMe')
+  await app.waitForScreen('toMe')
   await app.tap('退出登录')
   await expect(page.getByRole('alertdialog')).toBeVisible()
   await page.goBack()
-  await app.isAt('login')
+  await app.waitForScreen('login')
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })
 
 test('in the role hub, the back key signs the user out', async ({ app, page }) => {
   await app.signIn('producer')
   await page.goBack()
-  await app.isAt('login')
+  await app.waitForScreen('login')
   await expect.poll(() => page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
@@ -152,7 +152,7 @@ test('while a request is running, the loading message blocks the keyboard and th
   await expect(app.screen).toBeVisible()
   await page.keyboard.press('Enter')
   await page.goBack()
-  await app.isAt('toMe')
+  await app.waitForScreen('toMe')
   await expect(page.getByText('加载中...')).toBeVisible()
   expect(server.requests('/loginOut/loginOut')).toHaveLength(1)
   sendReply()

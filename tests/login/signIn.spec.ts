@@ -20,7 +20,7 @@ for (const [edition, title, account] of editions) {
     await expect(app.screen.getByRole('heading', { name: title })).toBeVisible()
     await app.fillIn(account, demoPassword)
     await app.tap('登录')
-    await app.isAt('rolepage')
+    await app.waitForScreen('rolepage')
     await expect.poll(() => page.evaluate(() => localStorage.getItem('wasteTypeList'))).not.toBeNull()
     const stored = await page.evaluate(() => JSON.stringify(localStorage))
     expect(stored).not.toContain(demoPassword)
@@ -30,14 +30,14 @@ for (const [edition, title, account] of editions) {
 test('falden starts with a choice of sign-ins, and an authority signs in through the government\'s app', async ({ app, page }) => {
   await page.addInitScript(() => window.governmentSignOn = success => success('{"data":"sheng"}'))
   await app.start('falden')
-  await app.isAt('fdLogin')
+  await app.waitForScreen('fdLogin')
   await app.tap('企业登录')
-  await app.isAt('login')
+  await app.waitForScreen('login')
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
   await app.tap('返回')
   await app.tap('生态环境部门')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await expect(app.screen.getByText('您好，卫国')).toBeVisible()
 })
 
@@ -46,7 +46,7 @@ test('falden: after an expired sign-in, an unfinished form is restored for the s
   for (const account of ['qu', 'shi']) {
     await app.start('falden')
     await app.tap('生态环境部门')
-    await app.isAt('rolepage')
+    await app.waitForScreen('rolepage')
     await app.open('storageTimeWarn')
     await app.screen.getByRole('button', { name: '处理', exact: true }).first().click()
     await app.screen.getByLabel('处理意见').fill('本月内转移')
@@ -56,7 +56,7 @@ test('falden: after an expired sign-in, an unfinished form is restored for the s
     await app.answer('登录超时，请重新登录')
     await page.evaluate(officer => sessionStorage.officer = officer, account)
     await app.tap('生态环境部门')
-    await app.isAt(account === 'qu' ? 'warningDeal' : 'rolepage')
+    await app.waitForScreen(account === 'qu' ? 'warningDeal' : 'rolepage')
   }
 })
 
@@ -66,7 +66,7 @@ test('an authority can sign in even if the server sends its area as a number', a
   server.replyOnce('/admin/loginApp/', { code: 200, data: { user: { ...user as object, homeAddress: 660000 }, roleIds, token, userLevel: 1, userType: 1 } })
   await app.fillIn('sheng', demoPassword)
   await app.tap('登录')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
 })
 
 test('nothing is sent without account, password and captcha', async ({ app, page, server }) => {
@@ -96,7 +96,7 @@ test('a refused sign-in says why and keeps the account, not the password', async
   await app.screen.getByPlaceholder('请输入密码').fill(demoPassword)
   await app.tap('登录')
   await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })
 
 test('a public key that failed to load with the screen is fetched again at the sign-in', async ({ app, page, server }) => {
@@ -107,7 +107,7 @@ test('a public key that failed to load with the screen is fetched again at the s
   await app.tap('登录')
   await expect(page.getByText('网络异常，请检查网络后重试')).toBeVisible()
   await app.tap('登录')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
 })
 
 test('signing in as another user signs out the other tabs, but leaves an open sign-in form alone', async ({ app, page, server }) => {
@@ -115,21 +115,21 @@ test('signing in as another user signs out the other tabs, but leaves an open si
     await tab.start()
     await tab.fillIn(account, demoPassword)
     await tab.tap('登录')
-    await tab.isAt('rolepage')
+    await tab.waitForScreen('rolepage')
   }
   const newTab = async () => new App(server, await page.context().newPage())
-  const [other, newcomer] = [await newTab(), await newTab()]
-  await signInAs(newcomer, 'cfqy')
-  await newcomer.page.goBack()
-  await newcomer.screen.getByPlaceholder('请输入登录账号').fill('新来')
+  const [otherTab, formTab] = [await newTab(), await newTab()]
+  await signInAs(formTab, 'cfqy')
+  await formTab.page.goBack()
+  await formTab.screen.getByPlaceholder('请输入登录账号').fill('新来')
   await signInAs(app, 'cfqy')
   // Anything that the old page still shows when it is unloaded could have been submitted until then.
   await page.evaluate(() => addEventListener('pagehide', () => sessionStorage.left = document.body.textContent))
 
-  await signInAs(other, 'ysqy')
-  await app.isAt('login')
+  await signInAs(otherTab, 'ysqy')
+  await app.waitForScreen('login')
   expect(await page.evaluate(() => sessionStorage.left)).toBe('')
-  await expect(newcomer.screen.getByPlaceholder('请输入登录账号')).toHaveValue('新来')
+  await expect(formTab.screen.getByPlaceholder('请输入登录账号')).toHaveValue('新来')
 })
 
 test('a newer version stops the sign-in and leads to the download', async ({ app, page, server }) => {
@@ -156,12 +156,12 @@ test('a slow version check doesn\'t delay the sign-in, and its failure is ignore
   await app.start()
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await app.receive('/admin/getAppVersion', sendReply)
   expect(await page.getByText('获取版本信息失败。').count()).toBe(0)
 })
 
-test('a home that can\'t be loaded opens at the next tap', async ({ app, page }) => {
+test('a home screen that failed to load after the sign-in opens at the next tap on the button', async ({ app, page }) => {
   await app.start('R37')
   await app.fillIn('gfhqy', demoPassword)
   await page.route('**/assets/*', route => route.abort())
@@ -169,7 +169,7 @@ test('a home that can\'t be loaded opens at the next tap', async ({ app, page })
   await expect(page.getByText('页面加载失败')).toBeVisible()
   await page.unroute('**/assets/*')
   await app.tap('登录')
-  await app.isAt('specificationIndex')
+  await app.waitForScreen('specificationIndex')
 })
 
 test('if the version check fails, the user is told so without a dialog', async ({ app, page, server }) => {

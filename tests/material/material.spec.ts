@@ -79,7 +79,7 @@ test('the bills of a quarter can be filled in and submitted, but not changed aft
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
   await app.tap('返回')
   await app.tap('返回')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('if the reply to a submitted quarter is lost, the quarter is shown as the server has it', async ({ app, page }) => {

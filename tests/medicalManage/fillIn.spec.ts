@@ -1,4 +1,4 @@
-import type { Offer } from '../../src/mobile/medicalManage/picks'
+import type { AvailableMedicalEntry } from '../../src/mobile/medicalManage/picks'
 import type { App, Server } from '../app'
 import { medicalLedger } from '../../server/routes/ledgers/medicalLedger'
 import { manifests } from '../../server/routes/manifests/manifests'
@@ -20,16 +20,16 @@ test('a manifest can be filled in from a plan that has begun and isn\'t used up'
 })
 
 test('quantities taken from ledger entries are checked against the plan and each entry\'s stock', () => {
-  const offer = (outNum: string, surplus = '0.4', unit = '3') => ({ outNum, surplus, unit }) as Offer
-  const cases: [offers: Offer[], planned: number, problem?: string][] = [
-    [[offer('0.3'), offer('0.2')], 0.5],
-    [[offer('0.3'), offer('0.2')], 0.4, '出库量大于转移计划量'],
-    [[offer('0.5'), offer('0.2')], 1, '出库量大于台账库存量'],
-    [[offer('0.3'), offer('')], 0.1, '请输入正确的出库量'],
-    [[offer('0.5', '4', '2')], 1, '请输入正确的出库量'],
+  const entry = (outNum: string, surplus = '0.4', unit = '3') => ({ outNum, surplus, unit }) as AvailableMedicalEntry
+  const cases: [entries: AvailableMedicalEntry[], planned: number, problem?: string][] = [
+    [[entry('0.3'), entry('0.2')], 0.5],
+    [[entry('0.3'), entry('0.2')], 0.4, '出库量大于转移计划量'],
+    [[entry('0.5'), entry('0.2')], 1, '出库量大于台账库存量'],
+    [[entry('0.3'), entry('')], 0.1, '请输入正确的出库量'],
+    [[entry('0.5', '4', '2')], 1, '请输入正确的出库量'],
     [[], 1, '请选择要出库的废物'],
   ]
-  expect(cases.map(([offers, surplusNumber]) => fillInProblem(offers, { surplusNumber }))).toEqual(cases.map(([,, problem]) => problem))
+  expect(cases.map(([entries, surplusNumber]) => fillInProblem(entries, { surplusNumber }))).toEqual(cases.map(([,, problem]) => problem))
 })
 
 test('a waste is checked field by field', () => {
@@ -49,9 +49,9 @@ test('a waste is checked field by field', () => {
 
 const stock = (server: Server) => ['13001', '13003'].map(key => medicalLedger(server.db('belmar')).find(({ id }) => id === key)!.surplus)
 
-const choiceOf = (app: App, text: string) => app.screen.locator('.choosable').filter({ hasText: text })
+const choiceOf = (app: App, text: string) => app.screen.locator('.selectable-card').filter({ hasText: text })
 
-test('selected waste is kept between the steps, and leaves the ledger when the manifest is filed', async ({ app, server }) => {
+test('selected waste is kept between the steps, and is deducted from the stock when the manifest is filed', async ({ app, server }) => {
   await app.signIn('hospital', 'belmar', 'toMedicalPlan')
   await app.screen.getByRole('button', { name: '联单填领' }).click()
   await app.tap('下一步')
@@ -89,7 +89,7 @@ test('selected waste is kept between the steps, and leaves the ledger when the m
   await app.choose('包装类型', '编织袋')
   await app.tap('保存')
   await app.answer('联单提交成功！')
-  await app.isAt('toMedicalPlan')
+  await app.waitForScreen('toMedicalPlan')
   expect(manifests(server.db('belmar'))[0]).toMatchObject({
     dataSource: '6',
     status: '0',
@@ -104,7 +104,7 @@ test('a user without a plan for medical waste is told so and sent back to the ho
   await app.signIn('medical', 'ostrel', 'toMedicalIndex')
   await app.tap('联单填领')
   await expect(app.page.getByText('未查询到医废转移计划').last()).toBeVisible()
-  await app.isAt('toMedicalIndex')
+  await app.waitForScreen('toMedicalIndex')
 })
 
 test('the user is asked before losing selected ledger entries, even if nothing was typed', async ({ app }) => {
@@ -115,7 +115,7 @@ test('the user is asked before losing selected ledger entries, even if nothing w
   await app.tap('下一步')
   await app.screen.getByRole('checkbox').filter({ hasText: '感染性废物' }).click()
   await app.tap('添加')
-  await app.isAt('medicalAccountList')
+  await app.waitForScreen('medicalAccountList')
   await app.screen.getByRole('checkbox').first().click()
   await app.screen.getByRole('button', { name: '返回' }).click()
   await app.answer('填写的内容尚未保存', '取消')

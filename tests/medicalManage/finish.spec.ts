@@ -23,7 +23,7 @@ test('in belmar the operator can end the transport of medical waste, and nothing
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer('结束运输成功')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   expect(manifest.status).toBe('4')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
@@ -32,7 +32,7 @@ test('in ostrel, clearing the facility also clears its name and method, and a fa
   const path = '/basMedicalTranmanifest/tranfinish'
   const manifest = arrived(server, 'ostrel')
   await openFinish(app, 'ostrel', manifest.paperno)
-  await app.isAt('toMedicalfinishOSTREL')
+  await app.waitForScreen('toMedicalfinishOSTREL')
   await app.choose('利用处置设施', '回转窑焚烧系统')
   await expect(app.screen.getByLabel('利用处置方式')).toHaveValue('D10')
   await app.screen.getByRole('textbox', { name: '利用处置设施' }).click()
@@ -48,7 +48,7 @@ test('in ostrel, clearing the facility also clears its name and method, and a fa
   await app.answer('联单正在变更')
   await app.tap('办结')
   await expect(page.getByText('联单办结成功！')).toBeVisible()
-  await app.isAt('disposalunit')
+  await app.waitForScreen('disposalunit')
   const received = { receptionopinion: '1', receptionmass: '0.01', facilityid: '', facilityname: '', disposaltype: '', wastename: '感染性废物', planwasteid: 'PW40011' }
   expect(server.requests(path).at(-1)).toMatchObject({ ...received, tranManifestId: manifest.id, tranManifwaste: [{ ...received, id: manifest.wasteList[0].pkId }] })
   expect(manifest.status).toBe('5')

@@ -1,5 +1,5 @@
 import type { StoredManifest } from '../../server/routes/manifests/manifests'
-import type { Offer } from '../../src/mobile/medicalManage/picks'
+import type { AvailableMedicalEntry } from '../../src/mobile/medicalManage/picks'
 import type { Edition } from '../../src/records/editions'
 import type { Manifest, WasteLine } from '../../src/records/manifest'
 import type { App, Server } from '../app'
@@ -35,7 +35,7 @@ test('a hand-over is checked in order: the driver\'s code, photos, people, then 
 })
 
 test('a ledger entry can\'t give more than its stock, and an added waste needs a quantity from each entry', () => {
-  const offer = (outNum: string) => ({ outNum, surplus: '0.3', unit: '3' }) as Offer
+  const entry = (outNum: string) => ({ outNum, surplus: '0.3', unit: '3' }) as AvailableMedicalEntry
   const cases: [outNum: string, addition?: string, change?: string][] = [
     ['0.3'],
     ['', '请填写出库量'],
@@ -43,7 +43,7 @@ test('a ledger entry can\'t give more than its stock, and an added waste needs a
     ['一', '请输入正确的出库量', '请输入正确的出库量'],
   ]
   for (const [outNum, addition, change] of cases)
-    expect([additionProblem([offer('0.1'), offer(outNum)]), changeProblem([offer('0.1'), offer(outNum)])]).toEqual([addition, change])
+    expect([additionProblem([entry('0.1'), entry(outNum)]), changeProblem([entry('0.1'), entry(outNum)])]).toEqual([addition, change])
 })
 
 test('a manifest that is due can be handed over, and in falden its missing reports can be sent', () => {
@@ -78,7 +78,7 @@ test('a hand-over can change quantities and add wastes, and keeps the changes wh
   await app.screen.getByLabel('出库量').fill('0.0065')
   // The phone was put away for a moment.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await app.allAsked()
+  await app.waitForSentRequests()
   await app.tap('确定')
 
   await app.tap('增加转移废物')
@@ -104,7 +104,7 @@ test('a hand-over can change quantities and add wastes, and keeps the changes wh
   await app.answer('联单正在变更')
   await app.tap('转移出库')
   await app.report()
-  await app.isAt('toMedicalTran')
+  await app.waitForScreen('toMedicalTran')
   const [first, second] = server.requests(handOverPath)
   expect(second).toEqual(first)
   expect(second).toMatchObject({ pkId: manifest.id, ltime: '', imglist: '[]', wasteChange: true, outPerson: '赵医' })
@@ -185,11 +185,11 @@ test('the driver\'s code opens the hand-over, which is stopped if the vehicle ha
   await app.signIn('hospital', 'belmar', 'toMedicalIndex')
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
-  await app.isAt('toMedicalTranOut')
+  await app.waitForScreen('toMedicalTranOut')
   await fillInHandOver(app, manifest)
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
-  await app.isAt('toMedicalIndex')
+  await app.waitForScreen('toMedicalIndex')
   expect(server.requests(handOverPath)).toEqual([])
 })
 
@@ -199,18 +199,18 @@ test('medical waste can be handed over from the list of all manifests, to which 
   await app.signIn('hospital', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E4001', status: '1' })
   const handOver = app.card(manifest.paperno).getByRole('button', { name: '转移出库' })
   await handOver.click()
-  await app.isAt('toMedicalTranOut')
+  await app.waitForScreen('toMedicalTranOut')
   await app.tap('编辑')
   await expect(app.screen.getByLabel('出库量')).toHaveValue('0.0045')
   await app.screen.getByRole('button', { name: '返回' }).click()
-  await app.isAt('toMedicalTranOut')
+  await app.waitForScreen('toMedicalTranOut')
   await app.screen.getByRole('button', { name: '返回' }).click()
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
 
   await handOver.click()
   await fillInHandOver(app, manifest)
   await app.tap('确认出库')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(handOver).toHaveCount(0)
 })
 
@@ -220,9 +220,9 @@ test('for a hospital\'s non-medical waste, the driver\'s code opens the ordinary
   await app.signIn('hospital', 'belmar', 'toMedicalIndex')
   await app.showCode(transportCode(manifest))
   await app.tap('扫描二维码')
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
   await expect(app.card(manifest.wasteList[0].wastename)).toBeVisible()
   await app.tap('车辆不一致')
   await app.answer('请联系运输单位重新派遣车辆')
-  await app.isAt('toMedicalIndex')
+  await app.waitForScreen('toMedicalIndex')
 })

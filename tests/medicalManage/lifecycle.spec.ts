@@ -23,7 +23,7 @@ async function record(hospital: App, edition: Edition) {
     await hospital.screen.getByLabel(field).fill(text)
   await hospital.choose('包装类型', '编织袋')
   await hospital.tap('保存')
-  await hospital.isAt('toMedicalIndex')
+  await hospital.waitForScreen('toMedicalIndex')
 }
 
 /** The hospital files a manifest with 0.15 t of this waste. */
@@ -35,7 +35,7 @@ async function fillIn(hospital: App, edition: Edition) {
   await hospital.tap('下一步')
   await hospital.screen.getByRole('checkbox').filter({ hasText: '感染性废物' }).click()
   await hospital.tap('添加')
-  await hospital.screen.locator('.choosable').filter({ hasText: '0.2吨' }).first().getByLabel('出库量').fill('0.15')
+  await hospital.screen.locator('.selectable-card').filter({ hasText: '0.2吨' }).first().getByLabel('出库量').fill('0.15')
   await hospital.tap('确定')
   await hospital.choose('包装类型', '编织袋')
   await hospital.screen.getByLabel('包装数量').fill('3')
@@ -43,7 +43,7 @@ async function fillIn(hospital: App, edition: Edition) {
   await hospital.answer('联单提交成功！')
   if (edition === 'falden')
     await hospital.report()
-  await hospital.isAt('toMedicalPlan')
+  await hospital.waitForScreen('toMedicalPlan')
 }
 
 async function dispatch(carrier: App, { paperno }: StoredManifest) {
@@ -74,7 +74,7 @@ async function handOver(hospital: App, { paperno }: StoredManifest, edition: Edi
   await hospital.tap(/^(转移|确认)出库$/)
   if (edition === 'falden')
     await hospital.report()
-  await hospital.isAt('toMedicalTran')
+  await hospital.waitForScreen('toMedicalTran')
 }
 
 async function drive(driver: App, { paperno }: StoredManifest, edition: Edition) {
@@ -115,11 +115,11 @@ async function receive(operator: App, { paperno }: StoredManifest, edition: Edit
   }
   await operator.tap('办结')
   if (edition === 'ostrel')
-    return operator.isAt('disposalunit')
+    return operator.waitForScreen('disposalunit')
   await operator.answer('联单办结成功！')
   if (edition === 'falden')
     await operator.report()
-  await operator.isAt('tranmanifest')
+  await operator.waitForScreen('tranmanifest')
 }
 
 for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['ostrel', true]] as [Edition, boolean?][]) {
@@ -138,7 +138,7 @@ for (const [edition, isFetchedAtOnce] of [['belmar'], ['falden'], ['ostrel'], ['
     await dispatch(carrier, manifest)
     if (isFetchedAtOnce) {
       await carrier.tap('医废出库')
-      await carrier.isAt('transport')
+      await carrier.waitForScreen('transport')
     }
     else {
       await carrier.tap('派遣')

@@ -24,7 +24,7 @@ test('an enterprise is found by name across all provinces, and its dossier leads
   await app.screen.getByRole('tab', { name: '许可证' }).click()
   await expect(app.screen).toContainText('没有经营许可证')
   await app.tap('返回')
-  await app.isAt('enterSelectarchivesNational')
+  await app.waitForScreen('enterSelectarchivesNational')
   await expect(app.screen.locator('.card')).toHaveCount(1)
 })
 

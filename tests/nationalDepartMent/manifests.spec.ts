@@ -26,7 +26,7 @@ test('a province sees an incoming manifest as soon as the producer has handed it
   await province.screen.getByRole('tab', { name: '运输信息' }).click()
   await expect(province.screen).toContainText(manifest.platenumbe!)
   await province.tap('返回')
-  await province.isAt('tranmanifestKSAdmin')
+  await province.waitForScreen('tranmanifestKSAdmin')
 })
 
 test('the user\'s province is preset as the destination or, for outgoing manifests, as the origin', async ({ phone, server }) => {

@@ -22,7 +22,7 @@ test('a permit shows what has loaded, lets the user retry the rest, and leads ba
   await expect(app.card('企业基本信息').first()).toContainText('青岚省 / 乙港市 / 临海区')
   await expect(app.screen.getByText('加载失败')).toHaveCount(0)
   await app.tap('返回')
-  await app.isAt('enterNationalLicense')
+  await app.waitForScreen('enterNationalLicense')
   await expect(app.card('6602010012').first()).toBeVisible()
 })
 
@@ -39,7 +39,7 @@ test('a management plan is shown in tabs, and going back returns to the same sea
   await tab(app, '转移情况')
   await expect(app.card('电镀污泥').first()).toContainText('乙港环保处置有限公司')
   await app.tap('返回')
-  await app.isAt('ManagePlanNationalQuery')
+  await app.waitForScreen('ManagePlanNationalQuery')
   await expect(app.screen.locator('.card')).toHaveCount(1)
   expect(server.requests('/nationalDepartment/getManagePlanList/1/5').slice(0, 2)).toEqual([
     { years: '2023', unitName: '', provinceCode: '110000', cs: '', areaCode: '' },
@@ -70,24 +70,24 @@ test('a request shows its status and its wastes', async ({ app, server }) => {
   await expect(app.card('危险废物信息').first()).toContainText('废矿物油')
 })
 
-const reports: [hub: string, list: string, view: string, shown: RegExp[]][] = [
+const reports: [name: string, list: string, view: string, shown: RegExp[]][] = [
   ['产废年报', 'tBasYearHgenNationalReport', '详细信息', [/单位内部贮存情况/]],
   ['医废年报', 'tBasYearMedicalNationalReport', '详细信息', [/行政区划宁都市 \/ 市辖区/, /感染性废物/]],
   ['经营年报', 'tBasYearCerNationalReport', '查看年报', [/核准利用处置方式/]],
   ['一般工业年报', 'industryNationalReport', '详细信息', [/一般固废信息/]],
 ]
 
-test('each of the four kinds of yearly reports is reached from the hub through its own list', async ({ phone }) => {
+test('each of the four kinds of yearly reports has a list, and can be opened from it', async ({ phone }) => {
   const app = await phone('national', 'R37', 'tBasYearNationalReport')
-  for (const [hub, list, view, texts] of reports) {
-    await app.card(hub).first().click()
-    await app.isAt(list)
+  for (const [name, list, view, texts] of reports) {
+    await app.card(name).first().click()
+    await app.waitForScreen(list)
     await expect(app.screen.locator('.card').first()).not.toContainText(/\d{18}/)
     await app.screen.locator('.card').nth(1).getByRole('button', { name: view }).click()
     for (const text of texts)
       await expect(app.screen).toContainText(text)
     await app.tap('返回')
-    await app.isAt(list)
+    await app.waitForScreen(list)
     await app.tap('返回')
   }
 })
@@ -99,11 +99,11 @@ test('an operator\'s yearly report shows its tables and details, and leads back 
   await app.screen.getByRole('button', { name: '查看详情' }).first().click()
   await expect(app.card('危险废物利用处置情况').first()).toContainText('设施名称')
   await app.tap('返回')
-  await app.isAt('tBasYearCerBase22NationalReport')
+  await app.waitForScreen('tBasYearCerBase22NationalReport')
   await tab(app, '次生废物')
   await expect(app.card('焚烧飞灰').first()).toBeVisible()
   await app.tap('返回')
-  await app.isAt('tBasYearCerNationalReport')
+  await app.waitForScreen('tBasYearCerNationalReport')
 })
 
 test('each waste of a report gets its storage and destination, and of several storages the last one', () => {

@@ -1,8 +1,8 @@
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 test('a province approves a filing, rejects another one with a reason, and approves a modification', async ({ app, server }) => {
   test.slow()
-  await signInEarlier(app, 'province', 'belmar', 'administration')
+  await signInToFirstGeneration(app, 'province', 'belmar', 'administration')
   const cards = app.screen.locator('.card')
   const save = '/administration/updateGatherApproveStatus'
   await app.tap('审批')
@@ -43,7 +43,7 @@ test('a province approves a filing, rejects another one with a reason, and appro
 
 test('an authority looks up the enterprises and transfer filings of its area', async ({ app, server }) => {
   test.slow()
-  await signInEarlier(app, 'city', 'belmar', 'administration')
+  await signInToFirstGeneration(app, 'city', 'belmar', 'administration')
   const cards = app.screen.locator('.card')
   const kinds = [
     ['产废单位', '甲城精密机械有限公司', '危险废物种类'],

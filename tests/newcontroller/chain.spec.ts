@@ -2,7 +2,7 @@ import type { App } from '../app'
 import { Buffer } from 'node:buffer'
 import { stageSteps } from '../../src/mobile/newcontroller/chain/stages'
 import { parseTrack } from '../../src/mobile/newcontroller/chain/track'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 const photo = { name: 'image.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a photo') }
 
@@ -17,7 +17,7 @@ test('carrier, producer and operator take a manifest through its six stages, and
   test.slow()
   const carrier = await phone('carrier', 'belmar')
   await carrier.page.clock.install()
-  await signInEarlier(carrier, 'carrier', 'belmar', 'newIndex')
+  await signInToFirstGeneration(carrier, 'carrier', 'belmar', 'newIndex')
   await carrier.screen.getByRole('button', { name: '王五' }).click()
   await expect(carrier.screen).toContainText('物流园2号')
   await carrier.tap('返回')
@@ -29,31 +29,31 @@ test('carrier, producer and operator take a manifest through its six stages, and
   await expect(carrier.screen.getByLabel('包装数量')).toBeFocused()
   await carrier.screen.getByLabel('包装数量').fill('2')
   await carrier.tap('提交')
-  await carrier.isAt('newIndex')
+  await carrier.waitForScreen('newIndex')
 
   await carrier.tap(/联单查询/)
   await carrier.screen.getByRole('searchbox').fill('废活性炭')
   await carrier.screen.getByText('搜索').click()
   await carrier.screen.getByRole('heading', { name: /^6601/ }).first().click()
-  await carrier.isAt('singleListDetails')
+  await carrier.waitForScreen('singleListDetails')
   await carrier.tap('返回')
   await expect(carrier.screen.getByRole('searchbox')).toHaveValue('废活性炭')
   await carrier.tap('返回')
 
   await carrier.tap(/待办事项/)
-  await carrier.isAt('singleList')
+  await carrier.waitForScreen('singleList')
   const card = carrier.screen.locator('.card').first()
   const zyldbh = (await card.getByRole('heading').textContent())!
   await card.getByRole('button', { name: '车辆已到达' }).click()
-  await carrier.isAt('transportDWdaiqueren')
+  await carrier.waitForScreen('transportDWdaiqueren')
   await carrier.tap('车辆已到达')
-  await carrier.isAt('newIndex')
+  await carrier.waitForScreen('newIndex')
 
   const producer = await phone('producer', 'belmar')
-  await signInEarlier(producer, 'producer', 'belmar', 'newIndex')
+  await signInToFirstGeneration(producer, 'producer', 'belmar', 'newIndex')
   await producer.showCode(`联单编号：${zyldbh}`)
   await producer.tap('点击此处扫描二维码')
-  await producer.isAt('deliveryConfirmation')
+  await producer.waitForScreen('deliveryConfirmation')
   await takePhotos(producer, '封箱完成', '正面照')
   await producer.tap('确认装车')
   await producer.answer('必须上传三张图片')
@@ -62,7 +62,7 @@ test('carrier, producer and operator take a manifest through its six stages, and
   await producer.answer('删除图片', '删除')
   await takePhotos(producer, '正面照')
   await producer.tap('确认装车')
-  await producer.isAt('newIndex')
+  await producer.waitForScreen('newIndex')
   const [{ pic1, pic2, pic3 }] = server.requests('/Chanfeioption/insertchanfei')
   expect([pic1, pic2, pic3].map(name => server.requests('/photo/insertphoto').find(({ filename }) => filename === name)!.filetype)).toEqual(['1', '2', '3'])
 
@@ -78,19 +78,19 @@ test('carrier, producer and operator take a manifest through its six stages, and
   await carrier.answer('没有收到服务器的答复')
   await carrier.tap('返回')
   await carrier.tap('点击此处扫描二维码')
-  await carrier.isAt('transportDWdaiqueren')
+  await carrier.waitForScreen('transportDWdaiqueren')
   for (const longitude of [116.43, 116.44, 116.45, 116.46]) {
     await carrier.page.context().setGeolocation({ longitude, latitude: 39.9 })
     await carrier.page.clock.runFor(5_000)
   }
   await expect.poll(() => server.requests('/coords/insertCoords').length).toBe(1)
   await carrier.tap('结束运输')
-  await carrier.isAt('newIndex')
+  await carrier.waitForScreen('newIndex')
   await expect.poll(() => server.requests('/coords/insertCoords').length).toBe(2)
   expect(server.requests('/coords/insertCoords').map(({ zyldbh }) => zyldbh)).toEqual([zyldbh, zyldbh])
 
   const operator = await phone('operator', 'belmar')
-  await signInEarlier(operator, 'operator', 'belmar', 'newIndex')
+  await signInToFirstGeneration(operator, 'operator', 'belmar', 'newIndex')
   await operator.showCode(`联单编号：${zyldbh}`)
   await operator.tap('点击此处扫描二维码')
   await takePhotos(operator, '正面照', '装车完成', '封箱完成')
@@ -99,7 +99,7 @@ test('carrier, producer and operator take a manifest through its six stages, and
   await operator.answer('存在重大差异，备注呢不能为空！')
   await operator.screen.getByRole('radio', { name: '接受' }).click()
   await operator.tap('确认接收')
-  await operator.isAt('newIndex')
+  await operator.waitForScreen('newIndex')
 
   await carrier.open('baidu', { zyldbh })
   await expect(carrier.screen.locator('.map-marker').last()).toBeInViewport()
@@ -118,14 +118,14 @@ test('carrier, producer and operator take a manifest through its six stages, and
 test('if the server refuses the start of a transport, no positions are sent and the screen stays open', async ({ app, server }) => {
   await app.page.context().grantPermissions(['geolocation'])
   await app.page.clock.install()
-  await signInEarlier(app, 'carrier', 'belmar', 'newIndex')
+  await signInToFirstGeneration(app, 'carrier', 'belmar', 'newIndex')
   await app.open('transportDWdaiqueren', { transObject: { zyldbh: '1', appflag: '3', buttonflag: '开始运输' } })
   server.replyOnce('/coords/times', { code: 200, data: { aaData: [2] } })
   await app.tap('开始运输')
   await app.answer('提交失败')
-  await app.isAt('transportDWdaiqueren')
+  await app.waitForScreen('transportDWdaiqueren')
   await app.page.clock.runFor(60_000)
-  await app.allAsked()
+  await app.waitForSentRequests()
   expect(server.requests('/coords/insertCoords')).toHaveLength(0)
 })
 

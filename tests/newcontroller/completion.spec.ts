@@ -1,18 +1,18 @@
 import { manifests } from '../../server/routes/manifests/manifests'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 test('an operator finishes one manifest normally and another abnormally, once all details are valid', async ({ app, server }) => {
   test.slow()
   const [received, abnormal] = manifests(server.db('belmar')).filter(({ status, jenterid, wasteList, dataSource }) => jenterid === 'E2001' && status === '4' && wasteList.length === 1 && dataSource === '0')
   // The waste is counted in barrels, but the received quantity is entered in tonnes all the same.
   abnormal.wasteList[0].unit = '2'
-  await signInEarlier(app, 'operator', 'belmar', 'jymkReportList')
+  await signInToFirstGeneration(app, 'operator', 'belmar', 'jymkReportList')
 
   const save = '/jingyingoptionController/changeMainifwasteSHZT'
 
   async function openManifest(paperno: string) {
     await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '办结' }).click()
-    await app.isAt('jymkReportInformationPage')
+    await app.waitForScreen('jymkReportInformationPage')
   }
   async function finish() {
     await app.tap('办结')
@@ -44,7 +44,7 @@ test('an operator finishes one manifest normally and another abnormally, once al
   await app.screen.getByRole('textbox', { name: '包装个数' }).fill('2')
   await finish()
   await app.answer('提交成功')
-  await app.isAt('jymkCoupletStatisticsList')
+  await app.waitForScreen('jymkCoupletStatisticsList')
   expect(received).toMatchObject({ status: '5', wasteList: [{ receptionopinion: '0', facilityname: '1号贮存库', receptionmass: received.wasteList[0].outnum, discrepancies: '5' }] })
 
   await app.open('jymkReportList')

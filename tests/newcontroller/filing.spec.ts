@@ -1,8 +1,8 @@
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 test('a producer files a manifest from a plan and two ledger entries', async ({ app, server }) => {
   test.slow()
-  await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
+  await signInToFirstGeneration(app, 'producer', 'belmar', 'productionWaste')
   const cards = app.screen.locator('.card')
   const number = `JH${new Date().getFullYear()}1001`
   await app.tap('填领联单')
@@ -41,7 +41,7 @@ test('a producer files a manifest from a plan and two ledger entries', async ({ 
   await app.answer('联单提交失败：库存不足')
   await app.tap('提交')
   await app.answer('本次移出量为 0.3 吨', '提交')
-  await app.isAt('statisticsReportList')
+  await app.waitForScreen('statisticsReportList')
   await app.answer('联单提交成功')
 
   const { outliststring, ...sent } = server.requests('/transport/submission').at(-1)!
@@ -49,10 +49,10 @@ test('a producer files a manifest from a plan and two ledger entries', async ({ 
   expect(sent).toMatchObject({ planno: number, ygycl: '0.3', yenterid: 'E3001', containertype: '1', packagenumber: '2', isgreen: '0', physical: 'L', dangerouschar: 'T', userid: 'U1001', username: '张三' })
 
   await cards.first().click()
-  await app.isAt('statisticsReportInformationPage')
+  await app.waitForScreen('statisticsReportInformationPage')
   await expect(app.screen).toContainText('0.3吨')
   await app.tap('返回')
-  await app.isAt('statisticsReportList')
+  await app.waitForScreen('statisticsReportList')
   await app.tap('返回')
-  await app.isAt('productionWaste')
+  await app.waitForScreen('productionWaste')
 })

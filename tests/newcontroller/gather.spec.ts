@@ -1,15 +1,15 @@
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 test('a collection point is told all problems of its battery manifest, and files it once they are fixed', async ({ app, server }) => {
-  await signInEarlier(app, 'transfer', 'belmar')
-  await app.isAt('gatherUnitFristPage')
+  await signInToFirstGeneration(app, 'transfer', 'belmar')
+  await app.waitForScreen('gatherUnitFristPage')
   const cards = app.screen.locator('.card')
   await app.tap('填领联单')
-  await app.isAt('gatherReportList')
+  await app.waitForScreen('gatherReportList')
   await cards.click()
-  await app.isAt('gatherFillInReport')
+  await app.waitForScreen('gatherFillInReport')
   await cards.first().getByRole('button', { name: '填领联单' }).click()
-  await app.isAt('gatherReportInformationPage')
+  await app.waitForScreen('gatherReportInformationPage')
 
   await app.screen.getByLabel('移出量').fill('1000.1234')
   await app.tap('提交')
@@ -27,7 +27,7 @@ test('a collection point is told all problems of its battery manifest, and files
   await app.screen.getByLabel('电池品牌').fill('风帆')
   await app.tap('提交')
   await app.answer('您确定要提交本页内容吗？', '提交')
-  await app.isAt('gatherStatisticsReportList')
+  await app.waitForScreen('gatherStatisticsReportList')
   await app.answer('联单提交成功')
 
   const midnight = new Date().setHours(0, 0, 0, 0)

@@ -1,6 +1,6 @@
 import type { App } from '../app'
 import { waitingLabels } from '../../server/routes/older/labels'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 /** Accepts the date that a field suggests. */
 async function takeDate({ screen }: App, field: string) {
@@ -12,17 +12,17 @@ async function takeDate({ screen }: App, field: string) {
 
 test('a producer records three scanned labels at once, and a self-disposal of part of the waste', async ({ app, server }) => {
   test.slow()
-  await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
+  await signInToFirstGeneration(app, 'producer', 'belmar', 'productionWaste')
   await app.showCode('https://example.cn')
   await app.tap('废物标签扫描')
   await app.answer('没有对应废物信息，请重新确认')
-  await app.isAt('productionWaste')
+  await app.waitForScreen('productionWaste')
 
   for (const [index, { text }] of waitingLabels.slice(0, 3).entries()) {
     await app.showCode(text)
     await app.tap(index ? '继续扫描' : '废物标签扫描')
-    await app.isAt('qrWasteDetailInformationPage')
-    await app.isAt('productionReadyInboundListPage')
+    await app.waitForScreen('qrWasteDetailInformationPage')
+    await app.waitForScreen('productionReadyInboundListPage')
     await expect(app.screen.locator('.card')).toHaveCount(index + 1)
   }
   await app.tap('批量入库')
@@ -63,9 +63,9 @@ test('a producer records three scanned labels at once, and a self-disposal of pa
   await app.answer('没有对应废物信息，请重新确认')
 })
 
-test('waste is recorded in tonnes with its dates in one form, and in kilograms in the other', async ({ app, server }) => {
+test('one form records waste in tonnes, the other one takes kilograms and converts them', async ({ app, server }) => {
   test.slow()
-  await signInEarlier(app, 'producer', 'belmar', 'productionWaste')
+  await signInToFirstGeneration(app, 'producer', 'belmar', 'productionWaste')
   await app.tap('添加入库')
   await app.tap('保存')
   await app.answer('请选择废物俗称')

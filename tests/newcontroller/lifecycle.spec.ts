@@ -1,14 +1,14 @@
 import type { App } from '../app'
 import { manifests } from '../../server/routes/manifests/manifests'
 import { planNumber } from '../../server/routes/plans/plans'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 /** Finds the manifest in a list of either generation. */
 async function find(app: App, paperno: string, list: string, { tab, ...params }: Record<string, string> = {}) {
   // A list that is already shown wouldn't be reloaded.
   await app.open('loginSecound')
   await app.open(list, params)
-  await app.isAt(list)
+  await app.waitForScreen(list)
   if (tab)
     await app.screen.getByRole('tab', { name: tab }).click()
   await expect(app.card(paperno), `${list} ${tab ?? ''}`).toBeVisible()
@@ -19,7 +19,7 @@ test('a manifest handled in the first generation of screens shows its status in 
   test.setTimeout(180_000)
   const signInBoth = async (who: string) => {
     const app = await phone(who, 'morvek')
-    await signInEarlier(app, who, 'morvek')
+    await signInToFirstGeneration(app, who, 'morvek')
     return app
   }
   const producer = await signInBoth('producer')
@@ -92,7 +92,7 @@ async function fillIn(producer: App) {
 async function take(driver: App, paperno: string) {
   await driver.open('newDriver')
   await driver.tap('接单')
-  await driver.isAt('tranUnitInfo')
+  await driver.waitForScreen('tranUnitInfo')
   await driver.card('丙运危险品运输有限公司').click()
   await driver.card(paperno).click()
   await driver.choose('押运员', '高护')

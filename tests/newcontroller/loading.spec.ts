@@ -4,7 +4,7 @@ import { batteryStock } from '../../server/routes/batteries/batteries'
 import { clearings } from '../../server/routes/ledgers/clearings'
 import { manifests } from '../../server/routes/manifests/manifests'
 import { problemOf } from '../../src/mobile/newcontroller/transfer/truckLoading'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 const files = (...names: string[]) => names.map(name => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }))
 
@@ -24,9 +24,9 @@ test('a producer hands waste over with photos of all three loading stages', asyn
   test.slow()
   const manifest = manifests(server.db('belmar')).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
-  await signInEarlier(app, 'producer', 'belmar', 'transferList')
+  await signInToFirstGeneration(app, 'producer', 'belmar', 'transferList')
   await app.screen.locator('.card').filter({ hasText: manifest.paperno }).getByRole('button', { name: '上传照片' }).click()
-  await app.isAt('uploadPhonePage')
+  await app.waitForScreen('uploadPhonePage')
 
   await photograph(app, ['装车前', '装车中'])
   await app.tap('提交')
@@ -40,7 +40,7 @@ test('a producer hands waste over with photos of all three loading stages', asyn
   await expect(app.page.getByRole('status')).toHaveText('装车后1.pdf上传失败，请重新选择')
   await submit(app)
   await app.answer('数据上传成功')
-  await app.isAt('transferList')
+  await app.waitForScreen('transferList')
   const [{ fileList }] = server.requests('/filezilla/insertphoto')
   expect(JSON.parse(fileList).map(({ stageflag }: { stageflag: string }) => stageflag)).toEqual(['0', '0', '1', '1', '2'])
   expect(manifest).toMatchObject({ status: '2', outPerson: '张三' })
@@ -52,12 +52,12 @@ test('a collection point enters how much leaves its stock, and can delete a phot
   const manifest = manifests(db).find(({ status, enterid }) => enterid === 'E5002' && status === '1')!
   const inStock = () => batteryStock(db).filter(({ enterid }) => enterid === 'E5002').reduce((sum, { surplus }) => sum + Number(surplus), 0)
   const before = inStock()
-  await signInEarlier(app, 'transfer', 'belmar', 'gatherTransferList')
+  await signInToFirstGeneration(app, 'transfer', 'belmar', 'gatherTransferList')
   // Without the battery's brand there is nothing to submit yet.
   server.replyOnce('/transport/getWsteTypeAndBrand', { status: 503 })
   server.replyOnce('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('上传照片')
-  await app.isAt('uploadPhonePage')
+  await app.waitForScreen('uploadPhonePage')
   await expect(app.screen.getByRole('button', { name: '提交' })).toHaveCount(0)
   server.replyOnce('/transport/getDriverAndPlatnumber', { status: 503 })
   await app.tap('加载失败，点击重试')
@@ -76,7 +76,7 @@ test('a collection point enters how much leaves its stock, and can delete a phot
   await app.answer('数据上传失败，请重新上报')
   await submit(app)
   await app.answer('数据上传成功')
-  await app.isAt('gatherTransferList')
+  await app.waitForScreen('gatherTransferList')
   await expect(app.screen).toContainText('没有可以开启转移的联单')
   expect(server.requests('/transport/gatherTransGetStorehouse').at(-1)).toEqual({
     ckl: '1.25',
@@ -99,7 +99,7 @@ test('produce-and-clear waste is added to its ledger when it is loaded', async (
   const manifest = manifests(db).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
   const { paperno: zyldbh, planno, wasteList: [{ wastename, wastecode }] } = manifest
-  await signInEarlier(app, 'producer', 'belmar')
+  await signInToFirstGeneration(app, 'producer', 'belmar')
   await app.open('uploadPhoneClearPage', { zyldbh, planno, wastename, wastecode })
   await expect(app.screen).toContainText('青A3D021')
   await app.screen.getByLabel('实际转移量').fill('10000')
@@ -109,7 +109,7 @@ test('produce-and-clear waste is added to its ledger when it is loaded', async (
   await photograph(app, ['装车前', '装车中', '装车后'])
   await submit(app)
   await app.answer('数据上传成功')
-  await app.isAt('transferList')
+  await app.waitForScreen('transferList')
   expect(manifest.status).toBe('2')
   expect(clearings(db)[0]).toMatchObject({ wastename, inboundnum: '0.35', surplus: '0', status: '3', paperno: zyldbh })
 })

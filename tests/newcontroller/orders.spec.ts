@@ -1,13 +1,13 @@
 import { manifests } from '../../server/routes/manifests/manifests'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
-test('a driver takes an order on site, and scans a manifest that was loaded without a driver to add it', async ({ phone, server }) => {
+test('a driver takes an order on site, and adds a loaded manifest that has no driver by scanning it', async ({ phone, server }) => {
   const driver = await phone('driver', 'belmar')
-  await signInEarlier(driver, 'driver', 'belmar', 'driverRole')
+  await signInToFirstGeneration(driver, 'driver', 'belmar', 'driverRole')
   await driver.tap('累计旅程')
   await driver.answer('移动端暂未开启该功能模块')
   await driver.tap('现场接单')
-  await driver.isAt('sceneReport')
+  await driver.waitForScreen('sceneReport')
   await driver.screen.locator('.card').first().click()
   await driver.choose('车牌号', '青A3D021')
   await driver.tap('确认派遣')
@@ -16,14 +16,14 @@ test('a driver takes an order on site, and scans a manifest that was loaded with
   await driver.tap('确认派遣')
   await driver.answer('是否确认进行派遣？')
   await driver.answer('提交成功')
-  await driver.isAt('driverRole')
+  await driver.waitForScreen('driverRole')
   const [assignment] = server.requests('/TransportDWdaiqueren/insertRELATION')
   expect(assignment).toMatchObject({ carId: 'C3101', enterId: 'E3001', escortId: 'P3101' })
 
   await driver.showCode('https://example.com')
   await driver.tap('扫描联单')
   await driver.answer('没有对应联单信息，请重新确认')
-  await driver.isAt('driverRole')
+  await driver.waitForScreen('driverRole')
   await driver.tap('位置上报')
   await driver.answer('提交失败：没有找到该联单')
 

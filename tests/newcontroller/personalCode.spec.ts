@@ -1,6 +1,6 @@
 import { decodePersonalCode, encodePersonalCode } from '../../src/mobile/newcontroller/shared/personalCode'
 import { App } from '../app'
-import { expect, signInEarlier, test } from '../unloaded'
+import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 const key = '52049173'
 const person = { username: 'jyqy', userAccount: 'jyqy', userRoleList: [{ name: '经营单位' }] }
@@ -20,20 +20,20 @@ test('a personal code can be read again with its key, and any other code is reje
 })
 
 test('an authority reads the personal code that an operator shows', async ({ app, server, browser }) => {
-  await signInEarlier(app, 'operator', 'belmar', 'management')
+  await signInToFirstGeneration(app, 'operator', 'belmar', 'management')
   await app.tap('我的二维码')
   const code = app.screen.getByRole('img', { name: '二维码' })
   await expect(code).toBeVisible()
 
   const context = await browser.newContext()
   const authority = new App(server, await context.newPage())
-  await signInEarlier(authority, 'province', 'belmar', 'administration')
+  await signInToFirstGeneration(authority, 'province', 'belmar', 'administration')
   await authority.showCode('https://example.cn')
   await authority.tap('扫描二维码')
-  await authority.isAt('administration')
+  await authority.waitForScreen('administration')
   await authority.lookAt(code)
   await authority.tap('扫描二维码')
-  await authority.isAt('qrcodeInformation')
+  await authority.waitForScreen('qrcodeInformation')
   await expect(authority.screen).toContainText('jyqy')
   await expect(authority.screen).toContainText('经营单位')
   await context.close()

@@ -23,13 +23,13 @@ test('the sign-in of the first generation leads to a choice of roles, and rememb
   await expect(notice).toHaveText('版本过低，请下载最新版本APP！')
 
   await app.tap('登录')
-  await app.isAt('loginSecound')
+  await app.waitForScreen('loginSecound')
   expect(server.requests('/login/login').at(-1)).toEqual({ name: 'jyqy2', pass: demoPassword, sign: 'login', appVersion: '0.91' })
   await expect(app.screen.locator('.tile:enabled')).toHaveText(['产废单位', '经营单位'])
   expect(await app.page.evaluate(() => JSON.stringify(localStorage))).not.toContain(demoPassword)
 
   await app.tap('经营单位')
-  await app.isAt('management')
+  await app.waitForScreen('management')
   await app.screen.getByRole('button', { name: '陈立' }).click()
   await expect(app.screen).toContainText('循环路9号')
   await app.tap('角色选取')
@@ -38,15 +38,15 @@ test('the sign-in of the first generation leads to a choice of roles, and rememb
   await app.screen.getByRole('button', { name: '陈立' }).click()
   await app.tap('退出登录')
   await app.answer('是否退出登录')
-  await app.isAt('login')
+  await app.waitForScreen('login')
 
   // Without a session, every screen leads back to the sign-in.
   await app.open('management')
   await app.answer('登录超时，请重新登录')
-  await app.isAt('loginFirst111')
+  await app.waitForScreen('loginFirst111')
   await expect(app.screen).toContainText('陈立')
   await app.tap('登录')
-  await app.isAt('loginSecound')
+  await app.waitForScreen('loginSecound')
 
   // After another user's failed sign-in, the screen shows what they typed, not the previous user.
   await app.tap('返回')

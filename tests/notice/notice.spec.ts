@@ -16,7 +16,7 @@ test('a notice is found by its category, and its attachment downloaded', async (
   await expect(app.screen.locator('.card h2')).toHaveText(['全省危险废物规范化环境管理评估结果公告'])
   expect(server.requests('/tBasNotice/1/5').at(-1)).toMatchObject({ province: '660000', title: '', content: '', type: '2' })
   await app.tap('返回')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('the knowledge base shows the items for the user\'s roles, even if their attachments fail to load', async ({ app, server }) => {

@@ -10,7 +10,7 @@ async function saveDraft(app: App, waste: string) {
   await app.choose('包装类型', '桶')
   await app.tap('保存')
   await app.answer('离线保存成功')
-  await app.isAt('offlineAccountList')
+  await app.waitForScreen('offlineAccountList')
 }
 
 const wastes = (app: App) => app.screen.locator('.card h2')
@@ -20,7 +20,7 @@ test('a draft can be written offline before signing in, and turned into a ledger
   await page.waitForFunction(() => performance.getEntriesByType('resource').some(({ name }) => name.includes('/accountList')))
   await app.loseNetwork()
   await app.tap('离线台账')
-  await app.isAt('offlineAccout')
+  await app.waitForScreen('offlineAccout')
   await context.setOffline(false)
   await context.route(/\/R37\/(?:web|app)\//, route => route.abort())
   await app.tap('保存')
@@ -109,11 +109,11 @@ test('drafts on the phone can be searched, including those of an earlier version
   await app.tap('查询')
   await expect(wastes(app)).toHaveText(['废油漆桶'])
   await app.tap('转为入库台账')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
   await app.screen.getByText('返回', { exact: true }).click()
   await expect(wastes(app)).toHaveText(['废油漆桶'])
   await app.tap('返回')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('the waste chosen for one draft isn\'t carried over to the next one', async ({ app }) => {

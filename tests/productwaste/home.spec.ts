@@ -1,10 +1,10 @@
-import type { Tile } from '../../src/mobile/productwaste/tiles'
+import type { TileName } from '../../src/mobile/productwaste/tiles'
 import type { Edition } from '../../src/records/editions'
 import { tilesOf } from '../../src/mobile/productwaste/tiles'
 import { parseScannedCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
-const homes: [Edition, string[], { shows: Tile[], hides: Tile[] }][] = [
+const homes: [Edition, string[], { shows: TileName[], hides: TileName[] }][] = [
   ['belmar', ['wxfwcsy'], { shows: ['添加入库台账', '查询库存', '立产立清转移'], hides: ['通知公告'] }],
   ['belmar', ['wxfwcsy', 'jydw'], { shows: ['查询库存', '立产立清转移'], hides: ['添加入库台账'] }],
   ['falden', ['wxfwcsy', 'ylfwcsy'], { shows: ['联单管理', '查询库存'], hides: ['添加入库台账', '联单填领'] }],
@@ -39,11 +39,11 @@ for (const { code, opens, texts } of labels) {
     await app.signIn('producer', 'morvek', 'productwaste')
     await app.showCode(code)
     await app.tap('扫一扫')
-    await app.isAt(opens)
+    await app.waitForScreen(opens)
     for (const text of texts)
       await expect(app.screen.getByText(text).first()).toBeVisible()
     await app.tap('返回')
-    await app.isAt('productwaste')
+    await app.waitForScreen('productwaste')
   })
 }
 
@@ -56,13 +56,13 @@ test('scanning an invalid code or an unknown label shows a message, and the home
   await app.tap('扫一扫')
   await expect(page.getByText('没有找到该废物标签')).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('the home counts the manifests and the refused requests that need attention, and a tap opens them', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'productwaste')
   await app.tap(/^3\s*待处理联单/)
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await app.tap('返回')
   await app.tap(/^1\s*跨省转移被驳回/)
   await app.card('未通过').getByRole('button', { name: '详情' }).click()

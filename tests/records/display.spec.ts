@@ -16,12 +16,12 @@ for (const [name, shown, expected] of [
   ['a date in milliseconds', timeText(Date.parse('2021-03-05T00:00+08:00')), '2021-03-05'],
   ['the date of a time in UTC', changeYearValue('2021-03-04T16:30:00.000Z'), '2021-03-05'],
   ['a date alone', dateFormat('2021-03-05'), '2021-03-05\u00A000:00:00'],
-  ['no time', [changeYearValue(null), changeDateValueSS(''), dateFormat(undefined)], ['', '', '']],
-  ['whether a paper has expired', [isExpired(time), isExpired(null)], [true, false]],
+  ['a missing time', [changeYearValue(null), changeDateValueSS(''), dateFormat(undefined)], ['', '', '']],
+  ['whether a licence has expired', [isExpired(time), isExpired(null)], [true, false]],
   ['a version', [changeStrValue(2), changeStrValue('')], ['V2', '']],
   ['a figure', [keepTwoNum(12), keepTwoNum('0.0'), keepTwoNum('0'), keepTwoNum('')], ['12.00', '0.00', '0', '']],
-  ['a formatted text, with the signs that there are', plainText('<p>1&mdash;2吨，&#8804;5%，&#9999999;</p>'), '1—2吨，≤5%，&#9999999;'],
-  ['a quantity, also of nothing, and one that is not known', [withUnit('2.4', '3'), withUnit(0, 2), withUnit(null, '3')], ['2.4吨', '0桶', '']],
+  ['an HTML text, where an impossible character code stays as it is', plainText('<p>1&mdash;2吨，&#8804;5%，&#9999999;</p>'), '1—2吨，≤5%，&#9999999;'],
+  ['a quantity, also 0 and a missing one', [withUnit('2.4', '3'), withUnit(0, 2), withUnit(null, '3')], ['2.4吨', '0桶', '']],
   ['exact sums', [add('1.5', 0.25), add(0.1, 0.2, ''), subtract(1, 0.9), multiply(0.8, 1.1)], [1.75, 0.3, 0.1, 0.88]],
 ] as const) {
   test(`formatted for display: ${name}`, () => expect(shown).toEqual(expected))

@@ -11,8 +11,8 @@ import { userKindsOf } from '../../src/records/roles'
 import { expect, test } from '../app'
 
 function openTiles(edition: Edition, roles: string[], isAuthority = false) {
-  const flags = userKindsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
-  return tilesOf(edition, flags, roles).map(row => row.filter(tile => !tile.isDisabled).map(tile => tile.label).join(' ')).join(' | ')
+  const userKinds = userKindsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
+  return tilesOf(edition, userKinds, roles).map(row => row.filter(tile => !tile.isDisabled).map(tile => tile.label).join(' ')).join(' | ')
 }
 
 test('the role hub offers the homes that belong to the user\'s roles', () => {
@@ -55,11 +55,11 @@ test('a driver with a running transport is tracked after signing in, and starts 
   await context.setGeolocation({ longitude: 116.4, latitude: 39.9 })
   await app.signIn('driver', 'morvek')
   await expect.poll(() => server.requests('/tranManifest/savePoint').length).toBeGreaterThan(0)
-  await app.isAt('driver')
+  await app.waitForScreen('driver')
   await app.tap('返回')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await page.goBack()
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })
 
 test('a user whose role has no home in an edition is told so, and the start page shows it as inactive', async ({ app, page, server }) => {
@@ -113,5 +113,5 @@ test('a new password is checked and sent, and then the user has to sign in again
   server.replyOnce('/admin/updatePassword', { code: '200' })
   await app.tap('确定')
   await app.answer('修改成功')
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })

@@ -9,22 +9,22 @@ test('a national label shows what its waste is, can be scanned from the screen, 
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode('{"ewmwb":"EWM10009"}')
   await app.tap('国家标签')
-  await app.isAt('printLabel')
+  await app.waitForScreen('printLabel')
   await expect(app.screen.getByText('甲城精密机械有限公司')).toBeVisible()
 
   const second = await phone('producer', 'belmar', 'productwaste')
   await second.lookAt(app.screen.getByRole('img', { name: '二维码' }))
   await second.tap('扫一扫')
-  await second.isAt('wasteInfoFromScan')
+  await second.waitForScreen('wasteInfoFromScan')
   await expect(second.screen.getByText('废酸洗液')).toBeVisible()
 
   await app.tap('台账信息')
   await expect(app.screen.getByText(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)).toBeVisible()
   await app.tap('返回')
   await app.tap('返回')
-  await app.isAt('warehouse')
+  await app.waitForScreen('warehouse')
 
-  // The national label gives the weight of barrels.
+  // For waste in barrels, the national label shows the weight.
   await app.showCode('{"ewmwb":"EWM10005"}')
   await app.tap('国家标签')
   await expect(app.screen.getByText('0.72吨')).toBeVisible()
@@ -36,7 +36,7 @@ test('if the server rejects a label, the user is told the reason', async ({ app,
   await app.showCode('{"ewmwb":"EWM10009"}')
   await app.tap('国家标签')
   await app.answer('该标签已作废')
-  await app.isAt('warehouse')
+  await app.waitForScreen('warehouse')
 })
 
 test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
@@ -46,7 +46,7 @@ test('a national label shows its hazards in order, and tells the user if it has 
   await app.tap('转移联单')
   await app.answer('该二维码关联的联单信息不存在')
   await app.tap('台账信息')
-  await app.isAt('accountInfo')
+  await app.waitForScreen('accountInfo')
   await app.tap('返回')
-  await app.isAt('printLabel')
+  await app.waitForScreen('printLabel')
 })

@@ -5,13 +5,13 @@ import { ledger } from '../../server/routes/ledgers/ledger'
 /** The business API of a fresh system, for one signed-in account. */
 function server(account = 'cfqy') {
   const { app, db } = createApp()
-  const here = db('belmar')
-  here.tokens.set('token', account)
-  const ask = (path: string, init: RequestInit) => app.request(`http://x/belmar${path}`, { ...init, headers: { Authorization: 'token' } })
+  const database = db('belmar')
+  database.tokens.set('token', account)
+  const request = (path: string, init: RequestInit) => app.request(`http://x/belmar${path}`, { ...init, headers: { Authorization: 'token' } })
   return {
-    db: here,
-    ask,
-    post: async (path: string, body: object = {}) => await (await ask(`/web${path}`, { method: 'POST', body: JSON.stringify(body) })).json(),
+    db: database,
+    request,
+    post: async (path: string, body: object = {}) => await (await request(`/web${path}`, { method: 'POST', body: JSON.stringify(body) })).json(),
   }
 }
 
@@ -62,7 +62,7 @@ test('a recorded entry is in stock, and no more than its quantity can be taken o
 for (const [name, change, message] of [
   ['without a waste', { wastecode: '' }, '请选择危险废物'],
   ['with half a barrel', { unit: '2' }, '单位为桶,请输入整数!'],
-  ['with a quantity that is none', { inboundnum: '1e3' }, '请输入正确的入库量'],
+  ['with a quantity in scientific notation', { inboundnum: '1e3' }, '请输入正确的入库量'],
 ] as const) {
   test(`an entry ${name} is refused`, async () => {
     const { post, db } = server()
@@ -93,12 +93,12 @@ test('taking waste out of several entries works for all of them or for none', as
 })
 
 test('an uploaded image is served as an image, but an HTML page only as a download', async () => {
-  const { ask } = server()
+  const { request } = server()
   const headersOf = async (type: string) => {
     const body = new FormData()
     body.append('file', new File(['<script>alert(1)</script>'], '液位计.html', { type }))
-    const { data } = await (await ask('/web/upFile/uploadWaterMeasureFile', { method: 'POST', body })).json()
-    return (await ask(`/files${data.filePath}`, {})).headers
+    const { data } = await (await request('/web/upFile/uploadWaterMeasureFile', { method: 'POST', body })).json()
+    return (await request(`/files${data.filePath}`, {})).headers
   }
   expect((await headersOf('image/png')).get('content-type')).toBe('image/png')
   const page = await headersOf('text/html')

@@ -4,7 +4,7 @@ import { system } from './system'
 const wastes = { 废矿物油: '0.75', 废油漆桶: '20' }
 
 for (const [edition, reported] of [['morvek', ['cf', 'gx', 'ys', 'dd', 'jy']], ['ostrel', []]] as const) {
-  test(`in ${edition} a manifest goes from its fill-in to its finish, and the national platform knows each step`, async () => {
+  test(`in ${edition}, a manifest passes all steps from filing to finish, and each is reported to the national platform`, async () => {
     const { fillIn, find, report, dispatch, handOver, start, end, finish } = system(edition)
     const { data: { id } } = await fillIn(wastes)
 
@@ -49,7 +49,7 @@ test('a step of a manifest is refused if it comes too early or from the wrong ac
 for (const [name, quantities, by, message] of [
   ['beyond the plan', { 废矿物油: '25.800001' }, 'cfqy', '移出量应小于计划剩余量'],
   ['with half a barrel', { 废油漆桶: '1.5' }, 'cfqy', '单位为桶'],
-  ['of nothing', { 废矿物油: '0' }, 'cfqy', '请输入正确的移出量'],
+  ['with a quantity of 0', { 废矿物油: '0' }, 'cfqy', '请输入正确的移出量'],
   ['from another enterprise\'s plan', wastes, 'cfqy2', '转移计划不属于本单位'],
 ] as const) {
   test(`a manifest ${name} is refused`, async () => {
@@ -59,12 +59,12 @@ for (const [name, quantities, by, message] of [
 }
 
 test('a hand-over reduces stock and plan, and a refusal by the driver or the operator restores both', async () => {
-  const { producer, planned, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
+  const { producer, plannedWastes, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish } = system()
   const { data: { id } } = await fillIn({ 废矿物油: '0.7' })
   await report(id, 'cf')
   await dispatch(id)
   const [line] = (await find(id)).wasteList!
-  const remaining = async () => ({ plan: (await planned())[0].surplusNumber, stock: (await stock(line))[0].surplus })
+  const remaining = async () => ({ plan: (await plannedWastes())[0].surplusNumber, stock: (await stock(line))[0].surplus })
   const before = await remaining()
 
   const entry = (await stock(line))[0]

@@ -10,49 +10,49 @@ const isAtHospital: Rows = ({ enterid, status }) => enterid === 'E4001' && statu
 
 const lists: { name: string, who: string, list: object, count: object, shows: Rows }[] = [
   {
-    name: 'a producer, what waits for his hand-over',
+    name: 'manifests that wait for the producer\'s hand-over',
     who: 'cfqy',
     list: { enterid: 'E1001', dataSource: 'onuse', status: 1, isGreen: '0', paperno: '' },
     count: { role: 'cfqydb', query: 'E1001', status: 1 },
     shows: ({ enterid, status }) => enterid === 'E1001' && status === '1',
   },
   {
-    name: 'an operator, what waits for his finish',
+    name: 'manifests that an operator has to finish',
     who: 'jyqy',
     list: { jenterid: 'E2001', status: 4 },
     count: { role: 'jyqy', query: 'E2001', status: '4' },
     shows: ({ jenterid, status }) => jenterid === 'E2001' && status === '4',
   },
   {
-    name: 'an operator, what he finished today',
+    name: 'manifests that an operator finished today',
     who: 'jyqy',
     list: { jenterid: 'E2001', status: 5, jtime: today() },
     count: { role: 'jyqytoday', query: 'E2001', status: 5 },
     shows: ({ jenterid, status, jtime }) => jenterid === 'E2001' && status === '5' && jtime!.startsWith(today()),
   },
   {
-    name: 'a driver, his transports across provinces',
+    name: 'a driver\'s cross-province transports',
     who: '13800010001',
     list: { drivertel: '13800010001', status: 3, tranmanifesttype: '2' },
     count: { role: 'sj', query: 'U3101', status: 3, tranmanifesttype: 2 },
     shows: ({ drivertel, status, tranManifestType }) => drivertel === '13800010001' && status === '3' && tranManifestType === '2',
   },
   {
-    name: 'a driver, what he may take',
+    name: 'manifests that a driver can take',
     who: '13800010001',
     list: { driverid: 'U3101', status: 0 },
     count: { role: 'ysqy', query: 'E3001', status: 0, driverid: 'U3101' },
     shows: ({ yenterid, status }) => yenterid === 'E3001' && status === '0',
   },
   {
-    name: 'a driver, what waits at a hospital',
+    name: 'manifests that wait for a driver at a hospital',
     who: '13800010001',
     list: { enterid: 'E4001', status: 0, dataSource: 6 },
     count: { role: 'ysqy', query: 'E3001', status: 0, driverid: 'U3101', dataSource: 6, enterid: 'E4001' },
     shows: isAtHospital,
   },
   {
-    name: 'a driver, all that he ever drove',
+    name: 'all manifests that a driver has transported',
     who: '13800010002',
     list: { hisdriverid: 'U3102', drivertel: '13800010002' },
     count: { role: 'lsldsj', query: 'U3102' },
@@ -73,7 +73,7 @@ for (const { name, who, list, count, shows } of lists) {
   })
 }
 
-test('a driver who may not take manifests themselves is offered none', async () => {
+test('a driver who isn\'t allowed to take manifests is offered none', async () => {
   const request = system().as('13800010002')
   expect((await request('app/tranManifest/1/5', { driverid: 'U3102', status: 0 })).data.recordCount).toBe(0)
 })

@@ -34,9 +34,9 @@ test('the part that a driver doesn\'t pick up stays in the ledger and in the pla
 
 test('a hospital can\'t file a manifest for more than its own ledger holds', async () => {
   const { as, left } = hospital('belmar')
-  const hospitalAsks = as('yfqy')
-  const { result: [plan] } = (await hospitalAsks('web/tManageTranplan/tranPlan/1/5', { planType: '2' })).data
-  const file = (accountId: string, outnum: string) => hospitalAsks('web/tBasTranManifest/saveManifest', {
+  const request = as('yfqy')
+  const { result: [plan] } = (await request('web/tManageTranplan/tranPlan/1/5', { planType: '2' })).data
+  const fileManifest = (accountId: string, outnum: string) => request('web/tBasTranManifest/saveManifest', {
     dataSource: '6',
     planno: plan.planNo,
     enterid: 'E4001',
@@ -44,8 +44,8 @@ test('a hospital can\'t file a manifest for more than its own ledger holds', asy
     yenterid: 'E3001',
     wasteList: [{ planwasteid: 'PW40011', wastename: '感染性废物', outnum, wasteChildren: [{ accountId, outNumber: outnum }] }],
   })
-  expect(await file('13003', '0.035')).toMatchObject({ code: 500, message: expect.stringContaining('库存量为0.034') })
-  expect(await file('13006', '0.01')).toMatchObject({ code: 500, message: '所选台账不是本单位的台账' })
-  expect(await file('13003', '0.034')).toMatchObject({ code: 200 })
+  expect(await fileManifest('13003', '0.035')).toMatchObject({ code: 500, message: expect.stringContaining('库存量为0.034') })
+  expect(await fileManifest('13006', '0.01')).toMatchObject({ code: 500, message: '所选台账不是本单位的台账' })
+  expect(await fileManifest('13003', '0.034')).toMatchObject({ code: 200 })
   expect(left()[0]).toBe('0')
 })

@@ -4,7 +4,7 @@ import { system } from './system'
 const year = new Date().getFullYear()
 
 /** Files a request for a plan of the producer with all its wastes, as the form sends it. */
-async function file({ producer }: ReturnType<typeof system>, serial: string, change = {}) {
+async function fileRequest({ producer }: ReturnType<typeof system>, serial: string, change = {}) {
   const { tranplan, wasteList } = (await producer(`web/tManageTranplan/JH${year}${serial}`)).data
   return producer('web/tBasManageDiscuss/saveOrUpdateManageDiscuss', {
     tranplan: { ...tranplan, startPlace: '东湖区', endPlace: '城南区', midProvince: '青岚省', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4', ...change },
@@ -17,17 +17,17 @@ const ownRequests = async ({ producer }: ReturnType<typeof system>) => (await pr
 test('a plan has only one request at a time, and a refused one is filed again under the same number', async () => {
   const national = system('R37')
   const refused = (await ownRequests(national)).find(({ planStatus }: { planStatus: string }) => planStatus === '6')
-  expect(await file(national, '1004')).toMatchObject({ code: 500 })
-  expect(await file(national, '1005', { planEndTime: `${year - 1}-12-31` })).toMatchObject({ code: 500 })
-  expect(await file(national, '1005')).toMatchObject({ code: 200 })
-  expect(await file(national, '1005')).toMatchObject({ code: 500 })
+  expect(await fileRequest(national, '1004')).toMatchObject({ code: 500 })
+  expect(await fileRequest(national, '1005', { planEndTime: `${year - 1}-12-31` })).toMatchObject({ code: 500 })
+  expect(await fileRequest(national, '1005')).toMatchObject({ code: 200 })
+  expect(await fileRequest(national, '1005')).toMatchObject({ code: 500 })
   expect((await ownRequests(national)).filter(({ planNo }: { planNo: string }) => planNo === refused.planNo)).toMatchObject([{ pkId: refused.pkId, resPlanNo: refused.resPlanNo, planStatus: '1' }])
   expect((await national.producer('web/tManageTranplanApproval/list', { discussId: refused.pkId })).data).toMatchObject([{ approvalResult: '6' }])
 })
 
 test('only the authority whose turn it is can review a request, and agree to no more than was requested', async () => {
   const national = system('R37')
-  await file(national, '1006')
+  await fileRequest(national, '1006')
   const [{ pkId }] = await ownRequests(national)
   const { wasteList } = (await national.producer(`web/tBasManageDiscuss/getDiscussInfo/${pkId}`)).data
   const review = async (by: string, approvalFlag: string, fields = {}) =>

@@ -4,46 +4,46 @@ import { addAccount, addEnterprise, demoPassword } from '../../server/people'
 import { captchas } from '../../server/routes/accounts/signIn'
 import { encrypt } from '../../src/shell/rsa'
 
-function phone() {
+function createClient() {
   const { app, db } = createApp()
   let token = ''
-  async function ask(path: string, body?: object) {
+  async function request(path: string, body?: object) {
     const headers = { 'content-type': 'application/json', ...token && { authorization: token } }
     const reply = await app.request(`http://x/belmar/app${path}`, body ? { method: 'POST', headers, body: JSON.stringify(body) } : { headers })
     return await reply.json()
   }
   async function signIn(account: string, password: string) {
-    const key = JSON.parse((await ask('/admin/getPublicKey')).data)
-    const reply = await ask('/admin/loginApp/', { account, password: encrypt(password, key) })
+    const key = JSON.parse((await request('/admin/getPublicKey')).data)
+    const reply = await request('/admin/loginApp/', { account, password: encrypt(password, key) })
     token = reply.data?.token ?? ''
     return reply
   }
-  return { ask, signIn, db: db('belmar') }
+  return { request, signIn, db: db('belmar') }
 }
 
 test('signing in takes the right password, and signing out ends the session', async () => {
-  const { ask, signIn } = phone()
+  const { request, signIn } = createClient()
 
   expect(await signIn('cfqy', `${demoPassword}x`)).toMatchObject({ code: '500', message: '账号或密码错误', data: null })
   expect(await signIn('nobody', demoPassword)).toMatchObject({ code: '500' })
-  expect(await ask('/admin/loginApp/', { account: 'cfqy', password: 'f'.repeat(256) })).toMatchObject({ code: '500' })
-  expect(await ask('/admin/getNotice')).toMatchObject({ code: '100' })
+  expect(await request('/admin/loginApp/', { account: 'cfqy', password: 'f'.repeat(256) })).toMatchObject({ code: '500' })
+  expect(await request('/admin/getNotice')).toMatchObject({ code: '100' })
 
   expect(await signIn('cfqy', demoPassword)).toMatchObject({ code: '200', data: { user: { createdBy: 'E1001' }, roleIds: ['wxfwcsy'] } })
-  expect(await ask('/admin/getNotice')).toMatchObject({ code: '200' })
-  await ask('/loginOut/loginOut')
-  expect(await ask('/admin/getNotice')).toMatchObject({ code: '100' })
+  expect(await request('/admin/getNotice')).toMatchObject({ code: '200' })
+  await request('/loginOut/loginOut')
+  expect(await request('/admin/getNotice')).toMatchObject({ code: '100' })
 })
 
 test('a changed password takes the place of the old one, for this account only', async () => {
-  const { ask, signIn, db } = phone()
+  const { request, signIn, db } = createClient()
   await signIn('cfqy', demoPassword)
-  const { authImage } = (await ask('/admin/getImage/2026-01-01%2008:00:00')).data
+  const { authImage } = (await request('/admin/getImage/2026-01-01%2008:00:00')).data
   const change = { oldPassword: demoPassword, newPassword: 'Xin#2027', newPassword2: 'Xin#2027', authimage: authImage, vcode: captchas(db)[0].text }
 
   for (const mistake of [{ vcode: 'x' }, { oldPassword: 'x' }, { newPassword2: 'x' }, { newPassword: 'x', newPassword2: 'x' }])
-    expect(await ask('/admin/updatePassword', { ...change, ...mistake })).toMatchObject({ code: '500' })
-  expect(await ask('/admin/updatePassword', change)).toMatchObject({ code: '200' })
+    expect(await request('/admin/updatePassword', { ...change, ...mistake })).toMatchObject({ code: '500' })
+  expect(await request('/admin/updatePassword', change)).toMatchObject({ code: '200' })
 
   expect(await signIn('cfqy', demoPassword)).toMatchObject({ code: '500' })
   expect(await signIn('cfqy', 'Xin#2027')).toMatchObject({ code: '200' })
@@ -51,7 +51,7 @@ test('a changed password takes the place of the old one, for this account only',
 })
 
 test('an account added while the server runs can sign in at once, and its name must be unique', async () => {
-  const { signIn, db } = phone()
+  const { signIn, db } = createClient()
   const { id: enterprise } = addEnterprise(db, { name: '云溪快运有限公司', area: '660103', address: '云溪县北街1号', contact: '安速', phone: '13900099001' })
   addAccount(db, { account: '13800099001', name: '安速', enterprise, roles: ['sj'], password: 'Siji#9001' })
 

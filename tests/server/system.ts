@@ -25,11 +25,11 @@ export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
 
   const offeredPlan = async () => (await producer('web/tManageTranplan/tranPlan/1/5', { planStatus: '7', planType: '1', tranType: '1' })).data.result[0]
 
-  const planned = async () => (await producer('web/tManageTranplanWaste/1/50', { planNo: (await offeredPlan()).planNo, unit: 3, wasteState: '1' })).data.result
+  const plannedWastes = async () => (await producer('web/tManageTranplanWaste/1/50', { planNo: (await offeredPlan()).planNo, unit: 3, wasteState: '1' })).data.result
 
   async function fillIn(quantities: Record<string, string>, by = producer) {
     const plan = await offeredPlan()
-    const wastes = await planned()
+    const wastes = await plannedWastes()
     const [unit] = (await producer('web/tManageTranplanTranunit/newPage/1/40', { planNo: plan.planNo })).data.result
     return by('web/tBasTranManifest/saveManifest', {
       dataSource: '0',
@@ -79,5 +79,5 @@ export function system(edition: Edition = 'morvek', { app, db } = createApp()) {
     return by('web/tBasTranManifest/manifestFinish', { pkId, wasteList: wasteList!.map(line => ({ ...line, receptionopinion: '0', receptionmass: line.outnum, ...change })) })
   }
 
-  return { app, as, producer, planned, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish }
+  return { app, as, producer, plannedWastes, stock, fillIn, find, report, dispatch, handOver, start, end, refuse, finish }
 }

@@ -20,10 +20,10 @@ test('the app works in an older web view that lacks recent JavaScript functions'
   await app.start()
   await app.fillIn('cfqy', 'Huanbao@2026')
   await app.tap('登录')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
   await app.open('toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
   expect(errors).toEqual([])
 })
 

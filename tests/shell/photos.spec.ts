@@ -7,9 +7,9 @@ test('a photo is scaled down and compressed before it is uploaded', async ({ app
   await app.choose('贮存设施', '废油储罐')
   const photo = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 4000 })
-    const pen = canvas.getContext('2d')!
+    const context = canvas.getContext('2d')!
     for (let y = 0; y < 4000; y += 8)
-      pen.fillRect(0, y, 3000 * Math.random(), 4)
+      context.fillRect(0, y, 3000 * Math.random(), 4)
     return canvas.toDataURL('image/jpeg', 1).split(',')[1]
   })
   const original = Buffer.from(photo, 'base64')

@@ -58,5 +58,5 @@ test('if a screen can\'t be displayed, the user is told so and can go back', asy
   await app.page.evaluate(() => localStorage.user = JSON.stringify({ ...JSON.parse(localStorage.user), homeAddress: {} }))
   await app.open('notice')
   await app.answer('页面无法显示', '返回')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
 })

@@ -23,7 +23,7 @@ test('a DELETE request has a body only if its caller gives one, and throws an er
     return route.fulfill({ json: bodies.length < 3 ? { code: 200, data: 'deleted' } : { code: 101, message: '已被派遣' } })
   })
   const remove = (body?: unknown) => page.evaluate(body => device.$webhttp.delete('/tBasTranEscort/7', body).catch(({ name, message }) => `${name}: ${message}`), body)
-  expect([await remove(), await remove([]), await remove()]).toEqual(['deleted', 'deleted', 'Stopped: 已被派遣'])
+  expect([await remove(), await remove([]), await remove()]).toEqual(['deleted', 'deleted', 'HandledError: 已被派遣'])
   expect(bodies).toEqual([null, '[]', null])
 })
 

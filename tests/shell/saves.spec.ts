@@ -16,7 +16,7 @@ test('a record whose reply was lost is sent again only after the user has confir
   server.replyOnce(save, { status: 502 })
   await app.tap('保存')
   await app.answer('可能已经成功')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
 
   await app.tap('保存')
   await app.answer('确定要再次提交吗', '取消')
@@ -42,7 +42,7 @@ test('if the server refuses a record, the user is told the reason and stays in t
   server.replyOnce(save, { code: 101, message: '该时段台账已锁定' })
   await app.tap('保存')
   await app.answer('该时段台账已锁定')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
 })
 
 test('a saved form ignores further taps while the next screen is loading', async ({ app, page, server }) => {
@@ -54,13 +54,13 @@ test('a saved form ignores further taps while the next screen is loading', async
   await app.answer('保存成功')
   await page.evaluate(() => [...document.querySelectorAll<HTMLElement>('.screen button')].find(button => button.textContent!.includes('保存'))!.click())
   deliver()
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
   expect(server.requests(save)).toHaveLength(1)
 })
 
 test('the second tap of a double tap has no effect on what has replaced the button', async ({ app, page, server }) => {
   await fillIn(app)
-  await app.expectDoubleTaps()
+  await app.protectFromDoubleTaps()
   async function doubleTap(button: Locator) {
     await button.click({ trial: true })
     const { x, y, width, height } = (await button.boundingBox())!
@@ -70,7 +70,7 @@ test('the second tap of a double tap has no effect on what has replaced the butt
   }
   await app.screen.getByLabel('产生时间').click()
   await doubleTap(app.screen.getByRole('dialog').getByRole('button', { name: '确定' }))
-  await app.allAsked()
+  await app.waitForSentRequests()
   expect(server.requests(save)).toEqual([])
 
   await app.screen.getByLabel('贮存部门经办人').fill('')
@@ -87,7 +87,7 @@ for (const [who, edition, screen, button, role, answer] of [
 ] as const) {
   test(`"${answer}" ignores taps for a moment after "${button}" brings it up`, async ({ app, page }) => {
     await app.signIn(who, edition, screen)
-    await app.expectDoubleTaps()
+    await app.protectFromDoubleTaps()
     await app.screen.getByRole('button', { name: button }).first().click()
     const newButton = page.getByRole(role, { name: answer }).first()
     await newButton.evaluate(element => element.addEventListener('click', () => document.title = 'tapped'))
@@ -118,5 +118,5 @@ test('a list still reacts to taps if the phone\'s clock was set back after it ap
   await expect(details.first()).toBeVisible()
   await page.clock.setSystemTime(now + 7200_000)
   await details.first().click()
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
 })

@@ -1,13 +1,13 @@
 import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
 import { expect, test } from '../app'
-import { answered, editorIn, photo, storedOf, takeToday, underScreening } from './facilities'
+import { answerAll, editorIn, investigationsOf, photo, takeToday, underScreening } from './facilities'
 
 test('an inspector can interrupt a checklist, and submits the enterprise once all facilities are done', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['1', 'R9', '废机油再生装置'])
-  const [furnace, still] = record.technologyList
-  answered(server, still, '1')
-  still.status = '1'
-  const stored = answered(server, furnace)
+  const [furnace, oilPlant] = record.technologyList
+  answerAll(server, oilPlant, '1')
+  oilPlant.status = '1'
+  const stored = answerAll(server, furnace)
   Object.assign(stored.detailList.find(({ secondId }) => secondId === 'wrkzhc01')!, { checkResults: '', fileList: [] })
 
   const app = await phone('inspector3', 'R37', 'specificationIndex')
@@ -54,7 +54,7 @@ test('an inspector can interrupt a checklist, and submits the enterprise once al
   await expect(app.screen.getByText('三、污染控制措施核查4/4')).toBeVisible()
   await app.tap('确定')
   await app.answer('保存成功!')
-  await app.isAt('businessEstimateList')
+  await app.waitForScreen('businessEstimateList')
   await expect(app.screen.getByText('已排查')).toHaveCount(2)
   await app.tap('提交')
   await app.answer('提交成功!')
@@ -64,7 +64,7 @@ test('an inspector can interrupt a checklist, and submits the enterprise once al
 
 test('earlier answers that failed to load aren\'t lost when the checklist is saved', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
-  const stored = answered(server, record.technologyList[0])
+  const stored = answerAll(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.open('businessEstimateList', params)
   server.replyOnce('/tuseDisposalInfo/getInvestigationInfo', { code: '500', message: '系统繁忙' })
@@ -76,17 +76,17 @@ test('earlier answers that failed to load aren\'t lost when the checklist is sav
   await app.tap('暂存')
   await app.answer('保存成功!')
   await expect(app.screen.getByText('一、设施核查4/4')).toBeVisible()
-  expect(storedOf(server, record.enterId)).toEqual([stored])
+  expect(investigationsOf(server, record.enterId)).toEqual([stored])
   expect(stored.detailList.filter(({ checkResults }) => checkResults === '1')).toHaveLength(19)
 })
 
-test('a photo that is still uploading when the earlier answers load is added to theirs', async ({ phone, server }) => {
+test('a photo that is still uploading when the earlier answers load is added to their photos', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
-  const [{ checkContents }] = answered(server, record.technologyList[0]).detailList
+  const [{ checkContents }] = answerAll(server, record.technologyList[0]).detailList
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.open('businessEstimateList', params)
   const paths = ['getInvestigationInfo', 'uploadDisposalFile'].map(name => `/tuseDisposalInfo/${name}`)
-  const answers = paths.map((path) => {
+  const sendReplies = paths.map((path) => {
     let sendReply = () => {}
     server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve) })
     return sendReply
@@ -98,7 +98,7 @@ test('a photo that is still uploading when the earlier answers load is added to 
   await editor.getByRole('radio', { name: '是' }).first().click()
   await editor.getByLabel('添加照片').setInputFiles(photo)
   for (const [index, path] of paths.entries())
-    await app.receive(path, answers[index])
+    await app.receive(path, sendReplies[index])
   await expect(editor.getByRole('button', { name: /删除照片/ })).toHaveCount(2)
 })
 
@@ -119,7 +119,7 @@ test('an expanded group still has room for its items after the phone is rotated'
 test('a saved checklist can be viewed, with the details of each item', async ({ phone, server }) => {
   const { record, row } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   const [facility] = record.technologyList
-  const { pkId, detailList } = answered(server, facility)
+  const { pkId, detailList } = answerAll(server, facility)
   const problemFields = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: Date.parse('2026-12-31T00:00') }
   Object.assign(detailList[0], { checkResults: 0, problemFlag: 1, ...problemFields })
   const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' }
@@ -131,12 +131,12 @@ test('a saved checklist can be viewed, with the details of each item', async ({ 
   await expect(app.screen.getByRole('dialog')).toContainText('限期补办整改时间2026-12-31')
   await app.screen.getByRole('dialog').getByText('关闭').click()
   await app.screen.getByText('返回').click()
-  await app.isAt('specificationIndex')
+  await app.waitForScreen('specificationIndex')
 })
 
 test('a submitted checklist doesn\'t become a draft again, even if the user confirms the session warning', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
-  answered(server, record.technologyList[0])
+  answerAll(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.page.clock.install()
   await app.open('businessEstimateList', params)
@@ -147,15 +147,15 @@ test('a submitted checklist doesn\'t become a draft again, even if the user conf
   await app.page.clock.runFor(13 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(1)
   await app.answer('保存成功!')
-  await app.isAt('businessEstimateList')
+  await app.waitForScreen('businessEstimateList')
 
   await app.screen.getByText('1:水泥窑协同处置线').click()
   await app.screen.getByText('一、设施核查4/4').click()
   await app.page.clock.runFor(13 * 60_000)
   await app.answer('账号即将在20分钟后登录失效', '确认')
   // Confirming the warning has extended the session.
-  await app.allAsked()
+  await app.waitForSentRequests()
   await app.page.clock.runFor(9 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
-  expect(storedOf(server, record.enterId)).toMatchObject([{ dataStatus: '1' }])
+  expect(investigationsOf(server, record.enterId)).toMatchObject([{ dataStatus: '1' }])
 })

@@ -20,7 +20,7 @@ test('an unfinished record can be continued: its position, facilities and wastes
       pkId: `F${index}`,
       updateDate: 1798646400000,
       facilityName,
-      techList: [{ ...process, pkId: `P${index}`, wasteList: [linked, { ...linked, wasteId: 'gone' }] }],
+      techList: [`P${index}`, `Q${index}`].map(pkId => ({ ...process, pkId, wasteList: [linked, { ...linked, wasteId: 'gone' }] })),
     })),
   })
 
@@ -32,12 +32,12 @@ test('an unfinished record can be continued: its position, facilities and wastes
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.405')
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await app.tap('确认继续')
-  await app.isAt('businessMeasureEdit')
+  await app.waitForScreen('businessMeasureEdit')
   await app.tap('返回')
   await app.tap('返回')
   await app.answer('填写的内容尚未保存，是否离开？', '取消')
   await app.tap('确认继续')
-  await app.isAt('businessMeasureEdit')
+  await app.waitForScreen('businessMeasureEdit')
   await expect(app.screen.getByRole('radio', { name: '否' })).toHaveCount(0)
 
   const card = app.screen.locator('.card').filter({ hasText: '旧蒸馏釜' })
@@ -51,6 +51,9 @@ test('an unfinished record can be continued: its position, facilities and wastes
 
   await app.tap('编辑')
   const form = app.page.getByRole('dialog', { name: '填报信息' })
+  await form.locator('.process').last().getByRole('button', { name: '删除' }).first().click()
+  await app.answer('确定删除该工艺？', '确认')
+  await app.answer('删除成功！')
   await form.getByLabel('关联的废物').click()
   const picker = app.page.getByRole('dialog', { name: '关联废物选择' })
   await expect(picker.getByRole('checkbox', { name: '废机油' })).toBeChecked()
@@ -81,7 +84,7 @@ test('an enterprise that needs no screening is closed with a reason, which the c
   await app.screen.getByLabel('该企业不需排查的理由为').fill('设施已于去年拆除')
   await app.tap('提交')
   await app.answer('保存成功!')
-  await app.isAt('businessEstimateMeasures')
+  await app.waitForScreen('businessEstimateMeasures')
 
   const city = await phone('inspector2', 'R37', 'businessEstimateMeasures')
   const card = city.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
@@ -118,8 +121,8 @@ test('the actions offered for a screening depend on its status and the user\'s a
   expect(recheckStatuses).toEqual(['复核中', '已复核', undefined])
 })
 
-/** The card of a record that the inspector has begun on another phone since opening the list. */
-async function begunElsewhere(app: App, server: Server) {
+/** Begins a record on another phone while the list is open, and returns its card there. */
+async function beginElsewhere(app: App, server: Server) {
   const card = app.card('甲城精密机械有限公司')
   await expect(card.getByRole('button', { name: '填报' })).toBeVisible()
   const record = campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')!
@@ -129,25 +132,25 @@ async function begunElsewhere(app: App, server: Server) {
 
 test('a record begun on another phone is continued, even if the list doesn\'t show it yet', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
-  const card = await begunElsewhere(app, server)
+  const card = await beginElsewhere(app, server)
   await card.getByRole('button', { name: '填报' }).click()
   await card.getByRole('button', { name: '编辑' }).click()
-  await app.isAt('businessMeasureEditFirst')
+  await app.waitForScreen('businessMeasureEditFirst')
 })
 
 test('a record begun on another phone is also continued if the list is refreshed at the same time', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
-  const card = await begunElsewhere(app, server)
+  const card = await beginElsewhere(app, server)
   const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'
-  const answers: (() => void)[] = []
+  const sendReplies: (() => void)[] = []
   for (const _ of ['the record', 'the list'])
-    server.replyOnce(rows, { after: new Promise<void>(resolve => answers.push(resolve)) })
+    server.replyOnce(rows, { after: new Promise<void>(resolve => sendReplies.push(resolve)) })
   await card.getByRole('button', { name: '填报' }).click()
   await expect.poll(() => server.requests(rows)).toHaveLength(2)
   await app.page.evaluate(() => dispatchEvent(new Event('online')))
   await expect.poll(() => server.requests(rows)).toHaveLength(3)
-  await app.receive(rows, answers[0])
-  await app.receive(rows, answers[1])
+  await app.receive(rows, sendReplies[0])
+  await app.receive(rows, sendReplies[1])
   await card.getByRole('button', { name: '编辑' }).click()
-  await app.isAt('businessMeasureEditFirst')
+  await app.waitForScreen('businessMeasureEditFirst')
 })

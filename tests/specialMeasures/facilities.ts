@@ -23,7 +23,7 @@ export function underScreening(server: Server, ...kinds: [type: FacilityType, me
 }
 
 /** Answers every item of a facility with "yes" and a photo, as its inspector would have. */
-export function answered(server: Server, { pkId, enterId, years, facilityType, techList }: CampaignFacility, dataStatus = '0') {
+export function answerAll(server: Server, { pkId, enterId, years, facilityType, techList }: CampaignFacility, dataStatus = '0') {
   const detailList = detailListOf(checklistFor(facilityType, techList[0].technologyMitype)).map(item => ({
     ...item,
     pkId: newId(),
@@ -41,10 +41,10 @@ export const editorIn = (app: App, item: string) => app.screen.getByRole('dialog
 /** Accepts the day that the date picker suggests. */
 export async function takeToday(app: App, field: string) {
   await app.screen.getByLabel(field).first().click()
-  const wheels = app.screen.getByRole('dialog', { name: field })
-  await wheels.getByRole('button', { name: '确定' }).click()
-  await expect(wheels).toBeHidden()
+  const picker = app.screen.getByRole('dialog', { name: field })
+  await picker.getByRole('button', { name: '确定' }).click()
+  await expect(picker).toBeHidden()
 }
 
 /** The stored investigations of an enterprise's facilities. */
-export const storedOf = (server: Server, enterprise: string) => investigations(server.db('R37')).filter(({ enterId }) => enterId === enterprise)
+export const investigationsOf = (server: Server, enterprise: string) => investigations(server.db('R37')).filter(({ enterId }) => enterId === enterprise)

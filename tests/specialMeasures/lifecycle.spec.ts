@@ -3,7 +3,7 @@ import type { Server } from '../app'
 import { investigations } from '../../server/routes/campaign/investigations'
 import { checklistFor, detailListOf } from '../../src/records/campaign/checklist'
 import { expect, test } from '../app'
-import { addFacility, formOf, openRecord, photograph, takePart } from './steps'
+import { addFacility, formOf, includeInCampaign, openRecord, photograph } from './steps'
 
 /** Adds the inspector's remaining answers on the server, each with a photo. */
 function answerTheRest(server: Server) {
@@ -24,14 +24,14 @@ test('a new inspector screens an enterprise in two sessions, and the city sees a
   await openRecord(app)
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await app.tap('确认继续')
-  await takePart(app, '处置', '利用')
+  await includeInCampaign(app, '处置', '利用')
   await addFacility(app, '利用', '废油再生装置', ['利用方式', 'R9'], '废矿物油')
   await photograph(app)
   await formOf(app).getByRole('button', { name: '确认' }).click()
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   await formOf(app).getByRole('button', { name: '确认' }).click()
   await app.tap('下一步')
-  await app.isAt('businessEstimateList')
+  await app.waitForScreen('businessEstimateList')
 
   await app.screen.getByText('1:废油再生装置').click()
   await app.tap('暂存')
@@ -39,7 +39,7 @@ test('a new inspector screens an enterprise in two sessions, and the city sees a
   await app.tap('返回')
   // The record exists by now, so the back key doesn't return to the forms that created it.
   await app.page.goBack()
-  await app.isAt('businessEstimateMeasures')
+  await app.waitForScreen('businessEstimateMeasures')
 
   const nextDay = await phone('newcomer', 'R37', 'businessEstimateMeasures')
   const card = nextDay.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
@@ -58,11 +58,11 @@ test('a new inspector screens an enterprise in two sessions, and the city sees a
     await nextDay.screen.getByRole('radio', { name: '否' }).click()
     await nextDay.tap('确定')
     await nextDay.answer('保存成功!')
-    await nextDay.isAt('businessEstimateList')
+    await nextDay.waitForScreen('businessEstimateList')
   }
   await nextDay.tap('提交')
   await nextDay.answer('提交成功!')
-  await nextDay.isAt('businessEstimateMeasures')
+  await nextDay.waitForScreen('businessEstimateMeasures')
 
   const city = await phone('inspector2', 'R37', 'businessEstimateMeasures')
   await expect(city.screen.locator('.card').first()).toContainText('宋新已排查')

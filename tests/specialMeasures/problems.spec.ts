@@ -1,13 +1,13 @@
 import dayjs from 'dayjs'
 import { completionStatus, deadlineStatus, deadlineTexts } from '../../src/records/deadlines'
 import { expect, test } from '../app'
-import { answered, photo, takeToday, underScreening } from './facilities'
+import { answerAll, photo, takeToday, underScreening } from './facilities'
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
 test('a problem is listed as a warning until the inspector has reported with photos that it is solved', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
-  const { detailList } = answered(server, record.technologyList[0], '1')
+  const { detailList } = answerAll(server, record.technologyList[0], '1')
   Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '限期补办', correctiveDate: day(2) })
 
   const province = await phone('inspector1', 'R37', 'specialMeasuresIndex')
@@ -16,10 +16,10 @@ test('a problem is listed as a warning until the inspector has reported with pho
   await expect(province.screen.getByText('还剩2天超期')).toHaveCount(2)
   await province.screen.getByText('东湖顺达汽车维修有限公司').click()
   await province.screen.getByText('问题1').click()
-  await province.isAt('businessProblemView')
+  await province.waitForScreen('businessProblemView')
   await province.tap('返回')
   await province.tap('返回')
-  await province.isAt('businessWarningEstimate')
+  await province.waitForScreen('businessWarningEstimate')
 
   const app = await phone('inspector3', 'R37', 'businessProblemModel')
   await app.tap('确定')

@@ -2,7 +2,7 @@ import type { App } from '../app'
 import dayjs from 'dayjs'
 import { roundsOf } from '../../server/routes/campaign/rechecks'
 import { expect, test } from '../app'
-import { answered, editorIn, storedOf, takeToday, underScreening } from './facilities'
+import { answerAll, editorIn, investigationsOf, takeToday, underScreening } from './facilities'
 
 async function recheck(app: App, round: RegExp) {
   await app.open('specialMeasuresIndex')
@@ -18,13 +18,13 @@ test('a screening is rechecked by the city and then the province, whose new prob
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'], ['3', 'C1', '水泥窑协同处置线'])
   record.status = '7'
   record.technologyList.forEach((facility) => {
-    answered(server, facility, '1')
+    answerAll(server, facility, '1')
     facility.status = '1'
   })
 
   const city = await phone('inspector2', 'R37', 'specificationIndex')
   await recheck(city, /\d排查$/)
-  await city.isAt('businessRecheckList')
+  await city.waitForScreen('businessRecheckList')
   await city.tap('提交')
   await city.answer('请复核完全部设施再提交！')
   await city.screen.getByText('1:废机油再生装置').click()
@@ -43,12 +43,12 @@ test('a screening is rechecked by the city and then the province, whose new prob
   // On another day, the city goes on with its own answers.
   const nextDay = await phone('inspector2', 'R37', 'specificationIndex')
   await recheck(nextDay, /\d复核$/)
-  await nextDay.isAt('businessRecheckList')
+  await nextDay.waitForScreen('businessRecheckList')
   for (const facility of ['1:废机油再生装置', '1:水泥窑协同处置线']) {
     await nextDay.screen.getByText(facility).click()
     await nextDay.tap('确定')
     await nextDay.answer('保存成功!')
-    await nextDay.isAt('businessRecheckList')
+    await nextDay.waitForScreen('businessRecheckList')
   }
 
   // The first phone still shows the old list. Opening one facility there updates the status of both.
@@ -59,11 +59,11 @@ test('a screening is rechecked by the city and then the province, whose new prob
 
   await nextDay.tap('提交')
   await nextDay.answer('提交成功!')
-  await nextDay.isAt('businessRecheckView')
-  expect(storedOf(server, record.enterId)).toHaveLength(4)
+  await nextDay.waitForScreen('businessRecheckView')
+  expect(investigationsOf(server, record.enterId)).toHaveLength(4)
 
   await recheck(province, /\d复核$/)
-  await province.isAt('businessRecheckList')
+  await province.waitForScreen('businessRecheckList')
   await expect(province.screen.getByText('未复核')).toHaveCount(2)
   await province.screen.getByText('1:废机油再生装置').click()
   await province.screen.getByRole('radio', { name: '是' }).click()
@@ -91,10 +91,10 @@ test('a screening is rechecked by the city and then the province, whose new prob
 test('a recheck whose reply was lost is continued, and not started again from the screening', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   record.status = '7'
-  answered(server, record.technologyList[0], '1')
+  answerAll(server, record.technologyList[0], '1')
   const city = await phone('inspector2', 'R37', 'specificationIndex')
   await recheck(city, /\d排查$/)
-  await city.isAt('businessRecheckList')
+  await city.waitForScreen('businessRecheckList')
   await city.screen.getByText('1:废机油再生装置').click()
   await city.screen.getByRole('radio', { name: '是' }).click()
   await city.screen.getByRole('button', { name: '其他问题' }).click()
@@ -105,7 +105,7 @@ test('a recheck whose reply was lost is continued, and not started again from th
   await city.answer('没有收到服务器的答复')
   await city.tap('返回')
   await city.answer('填写的内容尚未保存')
-  await city.isAt('businessRecheckList')
+  await city.waitForScreen('businessRecheckList')
   await city.screen.getByText('1:废机油再生装置').click()
   await city.screen.getByRole('button', { name: '其他问题' }).click()
   await expect(editorIn(city, '其他问题').getByLabel('存在问题')).toHaveValue('标识缺失')

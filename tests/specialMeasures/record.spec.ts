@@ -1,7 +1,7 @@
 import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
 import { reportedWastes } from '../../server/routes/campaign/reportedWastes'
 import { expect, test } from '../app'
-import { addFacility, formOf, openRecord, photograph, pickerOf, takePart } from './steps'
+import { addFacility, formOf, includeInCampaign, openRecord, photograph, pickerOf } from './steps'
 
 const save = '/tuseDisposalInfo/saveEnterPrise'
 
@@ -12,10 +12,10 @@ test('an inspector puts an enterprise on the map, and records its facilities wit
   await app.screen.getByRole('button', { name: '定位到当前位置' }).click()
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.42')
   await app.tap('确认继续')
-  await app.isAt('businessMeasureAdd')
+  await app.waitForScreen('businessMeasureAdd')
   expect(record).toMatchObject({ status: '6', enterLat: 39.9, enterLgn: 116.42, createId: 'U8013', createLevel: '660101', createUser: '叶湖' })
 
-  await takePart(app, '处置', '利用')
+  await includeInCampaign(app, '处置', '利用')
   await addFacility(app, '利用', '废油再生装置', ['利用方式', 'R9'], '废矿物油')
   await formOf(app).getByRole('button', { name: '确认' }).click()
   await app.answer('请上传工艺流程图！')
@@ -47,17 +47,17 @@ test('a double tap on the button that closes a page doesn\'t save the form below
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '处置')
+  await includeInCampaign(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   const requestCount = server.requests(save).length
-  await app.expectDoubleTaps()
+  await app.protectFromDoubleTaps()
   const confirmButton = formOf(app).getByRole('button', { name: '确认' })
   await confirmButton.click({ trial: true })
   const { x, y } = (await confirmButton.boundingBox())!
   await app.page.mouse.click(x + 9, y + 9)
   await expect(formOf(app)).toBeHidden()
   await app.page.mouse.click(x + 9, y + 9)
-  await app.allAsked()
+  await app.waitForSentRequests()
   expect(server.requests(save)).toHaveLength(requestCount)
 })
 
@@ -65,7 +65,7 @@ test('the back key closes the page on top, and the form below keeps what was ent
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '协同处理')
+  await includeInCampaign(app, '协同处理')
   await app.tap('添加')
   await formOf(app).getByLabel('设施名称').fill('水泥窑')
   await formOf(app).getByRole('textbox', { name: '协同处理方式' }).click()
@@ -79,7 +79,7 @@ test('the back key closes the page on top, and the form below keeps what was ent
   await expect(formOf(app).getByLabel('设施名称')).toHaveValue('水泥窑')
   await app.page.goBack()
   await expect(formOf(app)).toBeHidden()
-  await app.isAt('businessMeasureAdd')
+  await app.waitForScreen('businessMeasureAdd')
   await expect(app.screen.getByRole('checkbox', { name: '协同处理' })).toBeChecked()
 })
 
@@ -90,7 +90,7 @@ test('a missing waste can be added, and chosen wastes stay chosen when a search 
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '利用')
+  await includeInCampaign(app, '利用')
   await app.tap('添加')
   await formOf(app).getByLabel('关联的废物').click()
   await app.answer('请先选择利用处置方式！')
@@ -144,7 +144,7 @@ test('an idle user is warned before the session expires; confirming saves the fo
   await app.page.clock.install()
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '处置')
+  await includeInCampaign(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   await formOf(app).getByRole('button', { name: '确认' }).click()
   await addFacility(app, '处置', '焚烧炉', ['处置方式', 'D10'], '废活性炭')
@@ -181,7 +181,7 @@ test('a record saved from the session warning can be continued, even from the fi
   await app.page.clock.install()
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '处置')
+  await includeInCampaign(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   await formOf(app).getByRole('button', { name: '确认' }).click()
   await app.tap('添加')
@@ -192,7 +192,7 @@ test('a record saved from the session warning can be continued, even from the fi
 
   await app.page.goBack()
   await app.tap('返回')
-  await app.isAt('businessMeasureFirst')
+  await app.waitForScreen('businessMeasureFirst')
   await app.tap('确认继续')
   await expect(app.screen.getByText('设施名称1:废液蒸发装置')).toBeVisible()
   expect(server.requests(save)).toHaveLength(2)
@@ -202,7 +202,7 @@ test('after a lost reply, going back to the first step doesn\'t clear what the s
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
   await app.tap('确认继续')
-  await takePart(app, '处置')
+  await includeInCampaign(app, '处置')
   await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
   await formOf(app).getByRole('button', { name: '确认' }).click()
   server.replyOnce(save, { status: 503 })
@@ -210,8 +210,8 @@ test('after a lost reply, going back to the first step doesn\'t clear what the s
   await app.answer('没有收到服务器的答复')
   await app.tap('返回')
   await app.answer('填写的内容尚未保存')
-  await app.isAt('businessMeasureFirst')
+  await app.waitForScreen('businessMeasureFirst')
   await app.tap('确认继续')
-  await app.isAt('businessMeasureEdit')
+  await app.waitForScreen('businessMeasureEdit')
   expect(server.requests(save)).toHaveLength(2)
 })

@@ -11,10 +11,10 @@ export async function openRecord(app: App) {
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.4125')
 }
 
-export async function takePart(app: App, ...classes: string[]) {
+export async function includeInCampaign(app: App, ...types: string[]) {
   await app.screen.getByRole('radio', { name: '是' }).click()
   await app.answer('是否需排查提交后不可修改，请谨慎选择！')
-  for (const name of classes)
+  for (const name of types)
     await app.screen.getByRole('checkbox', { name, exact: true }).click()
 }
 
@@ -25,7 +25,7 @@ async function linkWaste(app: App, waste: string) {
 }
 
 export async function addFacility(app: App, section: string, name: string, method: [label: string, option: string], waste: string) {
-  await app.screen.locator('section.class').filter({ hasText: section }).getByRole('button', { name: '添加' }).click()
+  await app.screen.locator('section.facilities').filter({ hasText: section }).getByRole('button', { name: '添加' }).click()
   const form = formOf(app)
   await form.getByLabel('设施名称').fill(name)
   await form.getByRole('textbox', { name: method[0] }).click()

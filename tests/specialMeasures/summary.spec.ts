@@ -1,11 +1,11 @@
 import { ranksOf } from '../../src/mobile/specialMeasures/recheck/summary'
 import { expect, test } from '../app'
-import { answered, underScreening } from './facilities'
+import { answerAll, underScreening } from './facilities'
 
 test('the summary counts the screened enterprises and their problems in each area', async ({ phone, server }) => {
   const { record } = underScreening(server, ['1', 'R9', '废机油再生装置'])
   record.status = '7'
-  const { detailList } = answered(server, record.technologyList[0], '1')
+  const { detailList } = answerAll(server, record.technologyList[0], '1')
   Object.assign(detailList[0], { checkResults: '0', problemFlag: '1', problem: '未办理环评', correctiveAction: '补办', correctiveDate: '2099-12-31' })
   const app = await phone('inspector1', 'R37', 'businessSummary')
   await expect(app.screen.getByText('2家企业共发现3个问题')).toBeVisible()

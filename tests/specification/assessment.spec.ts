@@ -99,7 +99,7 @@ test('during and after a submission, no warning offers to save the assessment ag
   await app.page.clock.runFor(13 * 60_000)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(1)
   await app.answer('提交成功!')
-  await app.isAt('businessEstimateStandDetail')
+  await app.waitForScreen('businessEstimateStandDetail')
 })
 
 test('an item that does not apply to the enterprise is counted separately in the breakdown', async ({ phone, server }) => {
@@ -180,8 +180,8 @@ test('a returned assessment keeps its year, and the sign-in expiry warning saves
     await app.answer('账号即将在20分钟后登录失效', '确认')
   }
   await app.answer('保存成功!')
-  await app.isAt('businessEstimateEdit')
+  await app.waitForScreen('businessEstimateEdit')
   expect(server.requests(updating)).toMatchObject([{ dataStatus: '0', years: String(year - 1), bz: '已复查' }])
   await app.tap('返回')
-  await app.isAt('specificationIndex')
+  await app.waitForScreen('specificationIndex')
 })

@@ -4,7 +4,7 @@ import { enterpriseStandard } from '../../server/routes/assessments/enterpriseSt
 import { createChecklist, itemsIn, roleOf } from '../../src/records/businessEstimate/checklist'
 import { mayNotApply } from '../../src/records/businessEstimate/itemTexts'
 import { faultOf, formatDeadline, recordOf, restoreChecklist } from '../../src/records/businessEstimate/record'
-import { addQuestion, addScore, batchScore, fullTotalOf, gradeOf, minusScore, summaryOf, toggleSuit, totalsOf } from '../../src/records/businessEstimate/scoring'
+import { addProblem, addScore, batchScore, fullTotalOf, gradeOf, minusScore, summaryOf, toggleSuit, totalsOf } from '../../src/records/businessEstimate/scoring'
 
 const producer = { qylx: '1', utilizeHave: '1', disposalHave: '0' }
 const operator = { qylx: '2' }
@@ -14,7 +14,7 @@ const checklistFor = (kind: EnterpriseKind = producer) => createChecklist(publis
 const itemWith = ({ classes }: Checklist, text: string) => itemsIn(classes).find(({ content }) => content.includes(text))!
 const bonusNamed = ({ addInfo }: Checklist, text: string) => addInfo.find(({ content }) => content.includes(text))!
 
-const recordHead = { enterId: 'E1', assessmentType: '2', assessmentLevel: '660100', bz: '', years: 2026, dataStatus: '0' }
+const recordHeader = { enterId: 'E1', assessmentType: '2', assessmentLevel: '660100', bz: '', years: 2026, dataStatus: '0' }
 
 test('a new checklist has the enterprise\'s sections at full score, and keeps bonuses and veto apart', () => {
   const labels = (kind: EnterpriseKind) => checklistFor(kind).classes.map(({ label }) => label.split('、')[0]).join('')
@@ -59,7 +59,7 @@ test('an item has problems only below full score, and their texts return when it
   minusScore(item)
   expect(item.questionList).toMatchObject([{ itemId: item.stypeId, itemSort: 1, problemDetail: '', img: [] }])
   item.questionList[0].problemDetail = '地面开裂'
-  addQuestion(item)
+  addProblem(item)
   minusScore(item)
   expect(item.questionList.map(({ itemSort, problemDetail }) => [itemSort, problemDetail])).toEqual([[1, '地面开裂'], [2, '']])
   addScore(item)
@@ -106,11 +106,11 @@ test('a veto fails the enterprise and sets its national total to 0, until the ve
   const checklist = checklistFor()
   Object.assign(checklist, { denyValue: '1', denyReason: '委托无证单位' })
   minusScore(itemWith(checklist, '使用电子标签'))
-  const record = recordOf(checklist, producer, recordHead)
+  const record = recordOf(checklist, producer, recordHeader)
   expect(record).toMatchObject({ totalscore: '0', proscore: 2, evaluationResult: '不达标' })
   expect(record.detailList.at(-1)).toMatchObject({ itemText: '否决项', selfScore: '0', standardScore: '0', denyFlag: '1', denyReason: '委托无证单位' })
   checklist.denyValue = '0'
-  expect(recordOf(checklist, producer, recordHead)).toMatchObject({ totalscore: 60, evaluationResult: '达标' })
+  expect(recordOf(checklist, producer, recordHeader)).toMatchObject({ totalscore: 60, evaluationResult: '达标' })
 })
 
 test('missing details are reported kind by kind, each with the first problem that lacks it', () => {
@@ -122,11 +122,11 @@ test('missing details are reported kind by kind, each with the first problem tha
   })
   Object.assign(first, { problemDetail: '无标签', measure: '补贴', rectifyDate: '2026-12-31' })
   Object.assign(second, { problemDetail: '地面开裂', img: [{ filePath: '/1' }] })
-  expect(faultOf(checklist)).toEqual({ text: '整改措施不能为空！', question: second })
+  expect(faultOf(checklist)).toEqual({ text: '整改措施不能为空！', problem: second })
   second.measure = '修补'
-  expect(faultOf(checklist)).toEqual({ text: '整改时间不能为空！', question: second })
+  expect(faultOf(checklist)).toEqual({ text: '整改时间不能为空！', problem: second })
   second.rectifyDate = '2026-12-31'
-  expect(faultOf(checklist)).toEqual({ text: '请上传问题图片！', question: first })
+  expect(faultOf(checklist)).toEqual({ text: '请上传问题图片！', problem: first })
   checklist.denyValue = '1'
   expect(faultOf(checklist)?.text).toBe('请填写否决理由！')
 })
@@ -138,22 +138,22 @@ test('a stored assessment is restored, and sent again with the ids that the serv
   toggleSuit(itemWith(earlier, '12.'))
   Object.assign(bonusNamed(earlier, '信息化'), { selfScore: 1.5, denyReason: '电子标签' } satisfies Partial<BonusItem>)
   Object.assign(earlier, { denyValue: '1', denyReason: '委托无证单位' })
-  const entries = recordOf(earlier, producer, recordHead).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, itemCode: Number(entry.itemCode) as unknown as string, selfScore: String(entry.selfScore ?? '') }))
+  const entries = recordOf(earlier, producer, recordHeader).detailList.map((entry, index) => ({ ...entry, pkId: `P${index}`, itemCode: Number(entry.itemCode) as unknown as string, selfScore: String(entry.selfScore ?? '') }))
   const withoutScore = entries.find(({ itemText }) => itemText.startsWith('9.'))!
   withoutScore.selfScore = ''
   entries.find(({ itemText }) => itemText.startsWith('6.'))!.selfScore = '0'
   entries.splice(entries.findIndex(({ itemText }) => itemText.startsWith('7.')), 1)
 
-  const present = checklistFor()
-  restoreChecklist(present, entries)
-  expect(['17.', '9.', '6.', '7.'].map(number => itemWith(present, number).scoreActual)).toEqual([2.5, 4, 0, 3])
-  expect(itemWith(present, '17.').questionList[0].problemDetail).toBe('地面开裂')
-  expect(itemWith(present, '12.').suitFlag).toBe('false')
-  expect(present).toMatchObject({ denyValue: '1', denyReason: '委托无证单位' })
-  expect(totalsOf(present).scoreSum).toBe(57)
+  const restored = checklistFor()
+  restoreChecklist(restored, entries)
+  expect(['17.', '9.', '6.', '7.'].map(number => itemWith(restored, number).scoreActual)).toEqual([2.5, 4, 0, 3])
+  expect(itemWith(restored, '17.').questionList[0].problemDetail).toBe('地面开裂')
+  expect(itemWith(restored, '12.').suitFlag).toBe('false')
+  expect(restored).toMatchObject({ denyValue: '1', denyReason: '委托无证单位' })
+  expect(totalsOf(restored).scoreSum).toBe(57)
 
   const idsSent = (dataStatus: string) => {
-    const { detailList } = recordOf(present, producer, { ...recordHead, dataStatus })
+    const { detailList } = recordOf(restored, producer, { ...recordHeader, dataStatus })
     return ['2.', '7.', '信息化', '否决项'].map(text => !!detailList.find(({ itemText }) => itemText.startsWith(text))!.pkId)
   }
   expect(idsSent('0')).toEqual([true, false, true, true])

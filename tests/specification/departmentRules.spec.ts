@@ -35,7 +35,7 @@ function published() {
   ]
 }
 
-const head = { dataStatus: '0', assessmentType: '1', areaCode: '660100', departmentName: '甲城市生态环境局', years: 2026, creatorId: 'U1', creatorName: '顾城' }
+const header = { dataStatus: '0', assessmentType: '1', areaCode: '660100', departmentName: '甲城市生态环境局', years: 2026, creatorId: 'U1', creatorName: '顾城' }
 const photo = { filePath: '/1' }
 const complete = { questionContent: '材料不全', measure: '补齐', time: '2026-12-31', img: [photo] }
 
@@ -50,9 +50,9 @@ test('points, bonuses, deduction and veto determine the total and the grade', ()
   ]
   for (const [denyValue, lost, bonus, deduction, scoreSum, level] of cases) {
     const checklist = createChecklist(published())
-    const [, , random, extra] = itemsIn(checklist.classes)
+    const [, , spotCheck, extra] = itemsIn(checklist.classes)
     for (let point = 0; point < lost; point++)
-      moveScore(random, -1)
+      moveScore(spotCheck, -1)
     extra.selfScore = bonus
     Object.assign(checklist, { denyValue, minusPoint: { value: deduction, content: '' } })
     expect(resultOf(checklist)).toEqual({ scoreSum, level })
@@ -61,27 +61,27 @@ test('points, bonuses, deduction and veto determine the total and the grade', ()
 
 test('a score changes in steps between 0 and full, and an item has problems only below its full score', () => {
   const checklist = createChecklist(published())
-  const [first, organised] = itemsIn(checklist.classes)
-  moveScore(organised, 1)
-  expect(organised.scoreActual).toBe(2)
-  moveScore(organised, -1)
-  expect(organised).toMatchObject({ scoreActual: 1.5, questionList: [{ itemId: organised.stypeId, itemSort: 1 }] })
+  const [first, halfPointItem] = itemsIn(checklist.classes)
+  moveScore(halfPointItem, 1)
+  expect(halfPointItem.scoreActual).toBe(2)
+  moveScore(halfPointItem, -1)
+  expect(halfPointItem).toMatchObject({ scoreActual: 1.5, questionList: [{ itemId: halfPointItem.stypeId, itemSort: 1 }] })
   for (const _ of 'four')
-    moveScore(organised, -1)
-  expect(organised.scoreActual).toBe(0)
+    moveScore(halfPointItem, -1)
+  expect(halfPointItem.scoreActual).toBe(0)
   moveScore(first, -1)
   addProblem(first)
   expect([first.scoreActual, first.questionList.length]).toEqual([37, 2])
   moveScore(first, 1)
   expect(first.questionList).toEqual([])
   batchScore(checklist)
-  expect(organised).toMatchObject({ scoreActual: 2, questionList: [] })
+  expect(halfPointItem).toMatchObject({ scoreActual: 2, questionList: [] })
 })
 
 test('the check finds the first incomplete problem, and reports its first missing part', () => {
   const checklist = createChecklist(published())
-  const [first, , random] = itemsIn(checklist.classes)
-  moveScore(random, -1)
+  const [first, , spotCheck] = itemsIn(checklist.classes)
+  moveScore(spotCheck, -1)
   moveScore(first, -1)
   const problem = first.questionList[0]
   const faults: [change: Partial<typeof problem>, text: string][] = [
@@ -95,7 +95,7 @@ test('the check finds the first incomplete problem, and reports its first missin
     expect(faultOf(checklist)).toEqual({ text, problem })
   }
   problem.time = '2026-12-31'
-  expect(faultOf(checklist)?.problem).toBe(random.questionList[0])
+  expect(faultOf(checklist)?.problem).toBe(spotCheck.questionList[0])
 })
 
 test('a saved assessment is restored unchanged after items were added to the checklist', () => {
@@ -106,7 +106,7 @@ test('a saved assessment is restored unchanged after items were added to the che
   Object.assign(first.questionList[0], complete)
   Object.assign(bonus, { selfScore: 1.5, denyReason: '视频监控' })
   Object.assign(checklist, { denyValue: '1', minusPoint: { value: -2, content: '通报' } })
-  const record = recordOf(checklist, head)
+  const record = recordOf(checklist, header)
   expect(record).toMatchObject({ gradeScore: 98.5, gradeResult: 'C', gradeTotalscore: 100 })
   expect(record.assessdetailList.map(({ selfScore, itemRemarks, addPoints, subtractPoints }) => [selfScore, itemRemarks, addPoints, subtractPoints])).toEqual([
     [37, '', '否', '否'],
@@ -123,7 +123,7 @@ test('a saved assessment is restored unchanged after items were added to the che
   const reloaded = createChecklist(classes)
   restoreChecklist(reloaded, JSON.parse(JSON.stringify(record.assessdetailList)))
   expect(resultOf(reloaded)).toEqual({ scoreSum: 98.5, level: 'C' })
-  expect(recordOf(reloaded, head).assessdetailList.filter(({ itemSort }) => Number(itemSort) < 8)).toEqual(record.assessdetailList)
+  expect(recordOf(reloaded, header).assessdetailList.filter(({ itemSort }) => Number(itemSort) < 8)).toEqual(record.assessdetailList)
   const item = itemsIn(reloaded.classes).find(({ num }) => num === 8)!
   expect(item).toMatchObject({ scoreActual: undefined, questionList: [] })
   moveScore(item, -1)

@@ -35,7 +35,7 @@ test('an enterprise sees only itself in the list of enterprises', async ({ phone
   expect(server.requests(list)[0]).toMatchObject({ dwmc: '甲城食品包装有限公司', areaCode: '', sfzd: 0 })
 })
 
-test('before an assessment, the year\'s basic information is submitted, with position and photo of the gate', async ({ phone, server }) => {
+test('before an assessment, the year\'s basic information must be submitted, with the position and a photo of the gate', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.replyOnce(information, { code: '500', message: '系统繁忙' })
   await app.open('businessEstimate')
@@ -59,14 +59,14 @@ test('before an assessment, the year\'s basic information is submitted, with pos
   await expect(app.screen.getByRole('button', { name: '照片1', exact: true })).toBeVisible()
   await app.tap('立即提交')
 
-  await app.isAt('businessEstimateDetail')
+  await app.waitForScreen('businessEstimateDetail')
   expect(server.requests('/tBasNationalStandardized/saveEnterPrise')).toMatchObject([{ hylbName: '铅锌矿采选', status: 1 }])
   await expect(app.card('企业基本信息')).toContainText('企业类型重点产废单位')
   const year = String(new Date().getFullYear())
   expect(basicInformation(server.db('R37')).filter(({ enterId, years }) => enterId === 'E1005' && years === year))
     .toMatchObject([{ qylx: '1', utilizeHave: '1', disposalHave: '0', fileList: [{ filePath: expect.any(String) }] }])
   await app.tap('返回')
-  await app.isAt('businessEstimate')
+  await app.waitForScreen('businessEstimate')
 })
 
 for (const [address, reply] of Object.entries({ 'is on no map': { code: 200, data: null }, 'can\'t be looked up': { status: 503 } })) {

@@ -22,20 +22,20 @@ test('a new assessor registers once, and can then open the campaign', async ({ p
   await expect(app.page.getByText('信息保存成功！')).toBeVisible()
 
   await app.tap(/自利用处置专项/)
-  await app.isAt('specialMeasuresIndex')
+  await app.waitForScreen('specialMeasuresIndex')
   await app.tap('返回')
-  await app.isAt('specificationIndex')
+  await app.waitForScreen('specificationIndex')
   await expect(form).toBeHidden()
   await app.tap('返回')
   await app.answer('是否退出登录')
 })
 
-test('a home that was opened from the role page leads back there', async ({ phone }) => {
+test('the assessment\'s home screen leads back to the role page if it was opened from there', async ({ phone }) => {
   const app = await phone('national', 'R37', 'rolepage')
   await app.open('specificationIndex37')
   await app.screen.getByRole('button', { name: '关闭' }).click()
   await app.tap('返回')
-  await app.isAt('rolepage')
+  await app.waitForScreen('rolepage')
 })
 
 test('the statistics count the enterprises assessed in each area below', async ({ phone, server }) => {
@@ -56,10 +56,10 @@ test('on return from an area\'s list, the area\'s line in the statistics is stil
   await app.screen.getByRole('button', { name: '关闭' }).click()
   const line = app.screen.getByRole('button', { name: '第30省' })
   await line.click()
-  await app.isAt('businessEstimate')
+  await app.waitForScreen('businessEstimate')
   server.replyOnce('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
   await app.tap('返回')
-  await app.isAt('specificationIndex37')
+  await app.waitForScreen('specificationIndex37')
   await expect(line).toBeInViewport()
 })
 

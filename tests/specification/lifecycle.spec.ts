@@ -7,7 +7,7 @@ const name = '甲城食品包装有限公司'
 async function openRecords(app: App) {
   await app.card(name).getByRole('heading').click()
   await app.screen.getByRole('tab', { name: '评估记录' }).click()
-  await app.isAt('businessEstimateStandDetail')
+  await app.waitForScreen('businessEstimateStandDetail')
 }
 
 async function takeDate(app: App, field: string, year: number) {
@@ -22,7 +22,7 @@ async function submit(app: App) {
   await app.tap('立即提交')
   await app.answer('是否确认提交')
   await app.answer('提交成功!')
-  await app.isAt('businessEstimateStandDetail')
+  await app.waitForScreen('businessEstimateStandDetail')
 }
 
 /** Reports a problem with the storage, to be corrected by next year. */
@@ -119,7 +119,7 @@ test('after a self-assessment, the city\'s assessment is returned and corrected,
   await expect(enterprise.card(`提交${dayjs().format('YYYY-MM-DD')}顾城评估`)).toBeVisible()
   await openProblem(enterprise, '查看')
   await enterprise.card('问题1').click()
-  await enterprise.isAt('problemView')
+  await enterprise.waitForScreen('problemView')
   await expect(enterprise.screen.getByText('重做防渗层')).toBeVisible()
   await expect(enterprise.screen.getByText('防渗层已重做')).toBeVisible()
 })

@@ -78,6 +78,6 @@ test('a problem gets a later deadline, is then recorded as rectified, and the en
   await producer.tap('确定')
   await producer.tap('查看')
   await producer.card('问题1').click()
-  await producer.isAt('problemView')
+  await producer.waitForScreen('problemView')
   await expect(producer.screen.getByText('标签已补齐')).toBeVisible()
 })

@@ -74,7 +74,7 @@ test('all ticked enterprises are pushed, even if the app was in the background m
   await app.screen.getByRole('checkbox', { name: /全选/ }).click()
   await cards.first().scrollIntoViewIfNeeded()
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await app.allAsked()
+  await app.waitForSentRequests()
   await app.tap('推送下级')
   await expect.poll(() => server.requests('/tStandardizedMissionPush/savePush')[0]?.pushList.length).toBe(110)
 })

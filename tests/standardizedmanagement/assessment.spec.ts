@@ -4,9 +4,9 @@ import { assessments } from '../../server/routes/assessments/siteAssessmentSeed'
 import { faultOf, resultOf } from '../../src/records/siteAssessment'
 import { expect, test } from '../app'
 
-const superior = '/tBasStandardizedAssessmentSuperior'
+const superiorPath = '/tBasStandardizedAssessmentSuperior'
 
-const step = (app: App, name: string) => app.screen.getByRole('tab', { name })
+const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 
 /** Gives every item of the page its full mark, or half of it. */
 async function scorePage(app: App, isHalf = false) {
@@ -33,13 +33,13 @@ test('an enterprise assesses itself, an inspector scores it, and both see the sa
   await enterprise.screen.getByRole('radio', { name: '不适用' }).click()
   await enterprise.tap('上一步')
   await enterprise.tap('保存')
-  await enterprise.isAt('selectAssessment')
+  await enterprise.waitForScreen('selectAssessment')
   await enterprise.tap('查看')
   await expect(enterprise.screen).toContainText('请等待管理部门评分...')
 
   const inspector = await phone('city', 'morvek', 'department')
   await inspector.tap('产废企业考核')
-  await expect(step(inspector, '管理部')).toBeDisabled()
+  await expect(tab(inspector, '管理部')).toBeDisabled()
   await inspector.tap('下一步')
   await inspector.answer('请选择企业')
   await inspector.tap('选择')
@@ -55,7 +55,7 @@ test('an enterprise assesses itself, an inspector scores it, and both see the sa
   }
   await inspector.tap('下一步')
 
-  await inspector.isAt('checkerInfo')
+  await inspector.waitForScreen('checkerInfo')
   await inspector.screen.getByLabel('环保负责人').fill('张三')
   for (const [index, name] of ['蒋清', '程立'].entries()) {
     await inspector.tap('下一步')
@@ -84,7 +84,7 @@ test('an enterprise assesses itself, an inspector scores it, and both see the sa
   await enterprise.open('selectAssessment')
   await enterprise.tap('查看')
   for (const app of [enterprise, inspector]) {
-    await expect(step(app, '甲城市生态环境保护局')).toBeVisible()
+    await expect(tab(app, '甲城市生态环境保护局')).toBeVisible()
     await expect(app.card('甲城精密').first()).toContainText(/企业自评分70得分52.5综合评估基本达标/)
     await expect(app.screen.locator('.item').first()).toContainText('满分3自评3得分1.5')
   }
@@ -98,8 +98,8 @@ test('scores are checked on every page, kept if a save fails, and not discarded 
   Object.assign(assessments(server.db('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  server.replyOnce(`${superior}/getSuperiorItem`, { code: 200, data: null })
-  await step(app, '管理部').click()
+  server.replyOnce(`${superiorPath}/getSuperiorItem`, { code: 200, data: null })
+  await tab(app, '管理部').click()
   await app.tap('加载失败，点击重试')
   const score = app.screen.getByLabel('得分').first()
   await score.fill('12')
@@ -116,36 +116,36 @@ test('scores are checked on every page, kept if a save fails, and not discarded 
   await expect(app.screen).toContainText('2 / 14')
   await score.fill('2')
 
-  server.replyOnce(`${superior}/saveSuperiorItem`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superiorPath}/saveSuperiorItem`, { code: 500, message: '系统繁忙' })
   await app.tap('保存')
   await app.answer('系统繁忙')
   await expect(score).toHaveValue('2')
-  await step(app, '填写检查').click()
+  await tab(app, '填写检查').click()
   await app.answer('尚未保存', '取消')
   await app.tap('保存')
   await expect(app.page.getByText('保存成功')).toBeVisible()
-  const [, saved] = server.requests(`${superior}/saveSuperiorItem`)
+  const [, saved] = server.requests(`${superiorPath}/saveSuperiorItem`)
   expect(saved).toMatchObject({ pkId: 'KHE10022', evaluationResult: '1', notApplicable: 4 })
   expect((saved as any).superiorDetailList.slice(0, 2)).toEqual([{ itemCode: 'A0101', isapply: '1', superiorScore: '2.5' }, { itemCode: 'B0101', isapply: '1', superiorScore: '2' }])
-  await step(app, '填写检查').click()
-  await app.isAt('checkerInfo')
+  await tab(app, '填写检查').click()
+  await app.waitForScreen('checkerInfo')
 })
 
 test('a double tap on the second-to-last page opens the last one, but doesn\'t save anything yet', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  await step(app, '管理部').click()
+  await tab(app, '管理部').click()
   for (let page = 2; page < 14; page++) {
     await app.tap('下一步')
     await expect(app.screen).toContainText(`${page} / 14`)
   }
-  await app.expectDoubleTaps()
+  await app.protectFromDoubleTaps()
   await app.screen.getByRole('button', { name: '下一步' }).dblclick()
   await expect(app.screen).toContainText('14 / 14')
-  await app.allAsked()
-  expect(server.requests(`${superior}/saveSuperiorItem`)).toEqual([])
+  await app.waitForSentRequests()
+  expect(server.requests(`${superiorPath}/saveSuperiorItem`)).toEqual([])
   await app.tap('下一步')
-  await app.isAt('checkerInfo')
+  await app.waitForScreen('checkerInfo')
 })
 
 test('a result that was chosen by hand stays until a score changes', async ({ phone, server }) => {
@@ -154,12 +154,12 @@ test('a result that was chosen by hand stays until a score changes', async ({ ph
   await app.tap('规范化检查')
   async function save(name: string, result: string) {
     await app.tap('保存')
-    await expect.poll(() => server.requests(`${superior}/${name}`).at(-1)?.evaluationResult).toBe(result)
+    await expect.poll(() => server.requests(`${superiorPath}/${name}`).at(-1)?.evaluationResult).toBe(result)
   }
-  await step(app, '结果').click()
+  await tab(app, '结果').click()
   await app.screen.getByRole('radio', { name: '不达标' }).click()
   await save('save', '3')
-  await step(app, '管理部').click()
+  await tab(app, '管理部').click()
   await save('saveSuperiorItem', '3')
   expect(assessment.evaluationResult).toBe('3')
   await app.screen.getByLabel('得分').first().fill('2.5')
@@ -180,38 +180,38 @@ test('changing the enterprise of an assessment takes a confirmation, and clears 
     await app.screen.getByLabel(label).fill(text)
   await app.tap('下一步')
   await app.answer('该考核属于甲城电镀中心有限公司', '取消')
-  expect(server.requests(`${superior}/save`)).toEqual([])
+  expect(server.requests(`${superiorPath}/save`)).toEqual([])
   await app.tap('下一步')
   await app.answer('该考核属于甲城电镀中心有限公司')
   await expect(app.screen.getByLabel('得分').first()).toHaveValue('')
-  const [saved] = server.requests(`${superior}/save`)
+  const [saved] = server.requests(`${superiorPath}/save`)
   expect(saved).toMatchObject({ pkId: 'KHE10022', selfId: 'ZPE10041', unitName: '西岭彩虹涂料有限公司', cityCode: '660100', leader: '' })
   expect(saved).not.toHaveProperty('totalscore')
 })
 
-test('a self-assessment that is missing in the list isn\'t mistaken for a change of the enterprise', async ({ phone, server }) => {
+test('a reply without the self-assessment\'s id isn\'t mistaken for a change of the enterprise', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
-  server.replyOnce(`${superior}/1/2`, { code: 200, data: { result: [{ ...assessments(server.db('morvek'))[0], selfId: null }], recordCount: 1 } })
+  server.replyOnce(`${superiorPath}/1/2`, { code: 200, data: { result: [{ ...assessments(server.db('morvek'))[0], selfId: null }], recordCount: 1 } })
   await app.tap('规范化检查')
   await app.tap('保存')
-  await expect.poll(() => server.requests(`${superior}/save`)).toMatchObject([{ selfId: 'ZPE10021' }])
+  await expect.poll(() => server.requests(`${superiorPath}/save`)).toMatchObject([{ selfId: 'ZPE10021' }])
 })
 
 test('a saved inspector isn\'t added twice if reloading the inspectors fails', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  await step(app, '填写检查').click()
+  await tab(app, '填写检查').click()
   await app.tap('添加人员')
   const added = app.screen.locator('.card').nth(2)
   for (const [label, text] of Object.entries({ 人员姓名: '程立', 人员单位: '甲城市生态环境局', 执法证件号: '6600012', 联系电话: '13900080002' }))
     await added.getByLabel(label).fill(text)
-  server.replyOnce(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
+  server.replyOnce(`${superiorPath}/getChecker`, { code: 500, message: '系统繁忙' })
   await app.tap('保存')
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
   await expect(added.getByLabel('人员姓名')).toHaveValue('程立')
   await app.tap('保存')
-  await expect.poll(() => server.requests(`${superior}/save`)).toHaveLength(2)
+  await expect.poll(() => server.requests(`${superiorPath}/save`)).toHaveLength(2)
   await expect(app.screen.locator('.card')).toHaveCount(3)
   expect(assessments(server.db('morvek'))[0].checkerList).toHaveLength(3)
 })
@@ -219,8 +219,8 @@ test('a saved inspector isn\'t added twice if reloading the inspectors fails', a
 test('an unsaved inspector is removed at once, a saved one only after a confirmation', async ({ phone, server }) => {
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
-  server.replyOnce(`${superior}/getChecker`, { code: 500, message: '系统繁忙' })
-  await step(app, '填写检查').click()
+  server.replyOnce(`${superiorPath}/getChecker`, { code: 500, message: '系统繁忙' })
+  await tab(app, '填写检查').click()
   await app.answer('系统繁忙')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
   await app.tap('加载失败，点击重试')
@@ -244,9 +244,9 @@ test('the result is based on the scores that the server has now, not on an outda
   Object.assign(assessment, { totalscore: '23.5', evaluationResult: '3' })
   Object.values(assessment.answers).forEach(answer => answer.score &&= '1')
   await app.tap('规范化检查')
-  await step(app, '管理部').click()
+  await tab(app, '管理部').click()
   await app.tap('保存')
-  await expect.poll(() => server.requests(`${superior}/saveSuperiorItem`)).toMatchObject([{ evaluationResult: '3' }])
+  await expect.poll(() => server.requests(`${superiorPath}/saveSuperiorItem`)).toMatchObject([{ evaluationResult: '3' }])
 })
 
 test('each assessment of an enterprise is shown with the version of the standard that was used for it', async ({ phone, server }) => {
@@ -258,13 +258,13 @@ test('each assessment of an enterprise is shown with the version of the standard
   await expect(app.screen.getByRole('tab')).toContainText(['甲城市', '青岚省'])
   await app.tap('下一项')
   await expect(app.screen).toContainText('2 / 14')
-  server.replyOnce(`${superior}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
-  await step(app, '青岚省').click()
+  server.replyOnce(`${superiorPath}/getSuperiorItem`, { code: 500, message: '系统繁忙' })
+  await tab(app, '青岚省').click()
   await app.answer('系统繁忙')
   await app.tap('加载失败，点击重试')
   await expect(app.screen).toContainText('1 / 14')
   const province = { superiorId: 21, selfId: 'ZPE10021', type: '1', version: '146' }
-  expect(server.requests(`${superior}/getSuperiorItem`)).toEqual([{ superiorId: 22, selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
+  expect(server.requests(`${superiorPath}/getSuperiorItem`)).toEqual([{ superiorId: 22, selfId: 'ZPE10021', type: '1', version: '145' }, province, province])
 })
 
 test('an assessment keeps its scroll position when it is reloaded in the background', async ({ phone, server }) => {
@@ -274,9 +274,9 @@ test('an assessment keeps its scroll position when it is reloaded in the backgro
   const scrolledTo = (place?: number) => app.screen.locator('main').evaluate((main, place) => main.scrollTop = place ?? main.scrollTop, place)
   await scrolledTo(200)
   let sendReply = () => {}
-  server.replyOnce(`${superior}/getSuperiorItem`, { after: new Promise<void>(resolve => sendReply = resolve) })
+  server.replyOnce(`${superiorPath}/getSuperiorItem`, { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await app.receive(`${superior}/getSuperiorItem`, sendReply)
+  await app.receive(`${superiorPath}/getSuperiorItem`, sendReply)
   expect(await scrolledTo()).toBe(200)
 })
 

@@ -33,40 +33,40 @@ type Offered = Partial<Record<Edition | 'others', string>>
 /** The buttons of a card besides "详情", by edition. */
 const cases: [string, Partial<ListParams>, Partial<Manifest>, Offered][] = [
   ['a fill-in that the platform lacks', producer, unnumbered, { others: '重新报送填领联单' }],
-  ['an old one, which is handed over without a number', producer, { ...unnumbered, ...old, status: 1 }, { belmar: '', ostrel: '转移出库', others: '重新报送填领联单 转移出库' }],
+  ['a manifest from before 2022, which is handed over without a number', producer, { ...unnumbered, ...old, status: 1 }, { belmar: '', ostrel: '转移出库', others: '重新报送填领联单 转移出库' }],
   ['a produce-and-clear fill-in that the platform lacks', producer, { ...unnumbered, dataSource: '1' }, { ostrel: '', others: '重新报送填领联单' }],
   ['waste to hand over', producer, { status: 1 }, { others: '转移出库' }],
   ['produce-and-clear waste to hand over', producer, { status: '1', dataSource: '1' }, { others: '转移出库' }],
   ['waste to hand over, of a source of the national edition', producer, { status: 1, dataSource: '7' }, { belmar: '转移出库', R37: '转移出库', others: '' }],
   ['waste that an operator sends out', sendingOperator, { status: 1 }, { others: '转移出库' }],
   ['waste of an enterprise with a number', { role: 'cfqy', query: '1001' }, { status: 1, enterid: 1001 as any }, { others: '转移出库' }],
-  ['waste that an operator is still to get', operator, { status: 1 }, { others: '' }],
-  ['waste of an operator that another one is to finish', sendingOperator, { status: 4, sendstatus: '2' }, { others: '' }],
+  ['waste that an operator will receive', operator, { status: 1 }, { others: '' }],
+  ['a manifest that another operator finishes', sendingOperator, { status: 4, sendstatus: '2' }, { others: '' }],
   ['a hand-over that the platform lacks', producer, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],
-  ['what an operator filed and the platform lacks', sendingOperator, unnumbered, { others: '重新报送填领联单' }],
-  ['what an operator handed over and the platform lacks', sendingOperator, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],
-  ['the same for the one who gets it', operator, { status: 2 }, { others: '' }],
-  ['waste on its way of which the platform knows nothing', operator, { status: 3 }, { ostrel: '', others: '重新报送转移出库' }],
+  ['a fill-in of an operator that the platform lacks', sendingOperator, unnumbered, { others: '重新报送填领联单' }],
+  ['a hand-over of an operator that the platform lacks', sendingOperator, { status: 2 }, { ostrel: '', others: '重新报送转移出库' }],
+  ['a hand-over that the platform lacks, seen by the receiving operator', operator, { status: 2 }, { others: '' }],
+  ['waste in transport whose hand-over the platform lacks', operator, { status: 3 }, { ostrel: '', others: '重新报送转移出库' }],
   ['a manifest to dispatch', carrier, {}, { others: '派遣联单' }],
-  ['a medical one without a number', carrier, { ...unnumbered, dataSource: 6 }, { belmar: '派遣联单', others: '' }],
+  ['a medical manifest without a number', carrier, { ...unnumbered, dataSource: 6 }, { belmar: '派遣联单', others: '' }],
   ['a manifest to take', driver, {}, { others: '司机接单' }],
-  ['one that the platform lacks', driver, unnumbered, { others: '' }],
+  ['a manifest that the platform lacks', driver, unnumbered, { others: '' }],
   ['a start that the platform lacks', carrier, { status: 3, sendstatus: 1 }, { ostrel: '', others: '重新报送开启运输' }],
-  ['waste on its way', operator, { status: 3, sendstatus: '5' }, { belmar: '联单办结', others: '' }],
+  ['waste in transport', operator, { status: 3, sendstatus: '5' }, { belmar: '联单办结', others: '' }],
   ['an end that the platform lacks', operator, { status: 4, sendstatus: '5' }, { ostrel: '联单办结', others: '重新报送结束运输' }],
-  ['the end of a medical one', operator, { status: 4, sendstatus: '5', dataSource: '6' }, { belmar: '重新报送结束运输 联单办结', falden: '联单办结 重新报送结束运输', R37: '联单办结 重新报送结束运输', others: '联单办结' }],
+  ['the end of a medical transport that the platform lacks', operator, { status: 4, sendstatus: '5', dataSource: '6' }, { belmar: '重新报送结束运输 联单办结', falden: '联单办结 重新报送结束运输', R37: '联单办结 重新报送结束运输', others: '联单办结' }],
   ['waste to receive', operator, { status: 4, sendstatus: '2' }, { others: '联单办结' }],
   ['waste that a warehouse receives', operator, { status: 4, sendstatus: '2', manageWarehouseId: 'W1' }, { others: '' }],
   ['a finish that the platform lacks', operator, { status: 5, sendstatus: '2' }, { ostrel: '', R37: '', others: '重新报送联单办结' }],
-  ['a finished one whose start the platform lacks', operator, { status: 5, sendstatus: '1' }, { ostrel: '', others: '重新报送开启运输' }],
-  ['a finished one whose end the platform lacks', operator, { status: 5, sendstatus: '5', dataSource: 2 }, { ostrel: '', others: '重新报送结束运输' }],
+  ['a finished manifest whose start the platform lacks', operator, { status: 5, sendstatus: '1' }, { ostrel: '', others: '重新报送开启运输' }],
+  ['a finished manifest whose end the platform lacks', operator, { status: 5, sendstatus: '5', dataSource: 2 }, { ostrel: '', others: '重新报送结束运输' }],
   ['a medical finish that the platform lacks', operator, { status: 5, sendstatus: '2', dataSource: '6' }, { falden: '重新报送联单办结', others: '' }],
   ['a cancelled manifest', producer, { status: 7, sendstatus: '1' }, { others: '' }],
 ]
 
 test('a card offers what can be done with its manifest', () => {
-  const table = (buttonsIn: (edition: Edition, of: typeof cases[number]) => string | undefined) =>
-    cases.map(of => [of[0], Object.fromEntries(Object.values(AppType).map(edition => [edition, buttonsIn(edition, of)]))])
+  const table = (buttonsIn: (edition: Edition, testCase: typeof cases[number]) => string | undefined) =>
+    cases.map(testCase => [testCase[0], Object.fromEntries(Object.values(AppType).map(edition => [edition, buttonsIn(edition, testCase)]))])
   expect(table((edition, [, opening, manifest]) => buttons(edition, opening, manifest)))
     .toEqual(table((edition, [,,, offered]) => offered[edition] ?? offered.others))
 })

@@ -9,14 +9,14 @@ test('a scanned national number opens its manifest in three tabs, and "返回" l
   await app.signIn('warehouse', 'belmar', 'warehouse')
   await app.showCode(JSON.stringify({ paperno: resPaperno }))
   await app.tap('国家标签')
-  await app.isAt('tranmanifestNational')
+  await app.waitForScreen('tranmanifestNational')
   await expect(app.screen.getByText(`联单编号：${resPaperno}`)).toBeVisible()
   await app.screen.getByRole('tab', { name: '运输信息' }).click()
   await expect(app.screen.getByRole('heading', { name: '第1承运人' })).toBeVisible()
   await app.screen.getByRole('tab', { name: '接受信息' }).click()
   await expect(app.screen.getByText('接受', { exact: true }).first()).toBeVisible()
   await app.tap('返回')
-  await app.isAt('warehouse')
+  await app.waitForScreen('warehouse')
 
   // Other codes have another name for the number, or contain only the number.
   for (const text of [JSON.stringify({ countryPlanNo: resPaperno }), resPaperno!]) {
@@ -42,15 +42,15 @@ test('a number is looked up in the province, then across provinces, and a failed
   await expect(app.screen.getByText('没有找到该联单')).toBeVisible()
 })
 
-test('both spellings of a bill\'s fields are read, and its codes are shown in words', async ({ app, page }) => {
-  const bill = {
+test('both spellings of a national manifest\'s fields are read, and its codes are shown in words', async ({ app, page }) => {
+  const details = {
     countryPlanNo: 'G1',
     wfycdwlxrsj: '13900010001',
     fwycdwlxrsj: '13900010002',
     fwsz: [{ wxfwmc: '废酸', bzlx: '0', bz: 2, sfczzdcy: '4', sfczzdcyjs: '颜色不符', lyczfs: 'R6', qrlyczfs: 'D9' }],
     yssz: [{ ysgj: '1' }, { ysgj: '2' }, {}],
   }
-  await page.route(`**${inProvince}`, route => route.fulfill({ json: { data: bill } }))
+  await page.route(`**${inProvince}`, route => route.fulfill({ json: { data: details } }))
   await app.signIn('province', 'R37', 'tranmanifestNational', { ldbh: 'G1' })
   const rows = app.screen.locator('.row')
   await expect(rows.filter({ hasText: '联系电话' }).last()).toContainText('13900010001 13900010002')

@@ -55,7 +55,7 @@ test('a manifest that a county files for a producer passes all steps and opens b
   await county.screen.getByRole('checkbox', { name: 'C' }).click()
   await county.tap('确定')
   await county.tap('保存')
-  await county.isAt('tranManageDeal')
+  await county.waitForScreen('tranManageDeal')
 
   const [manifest] = manifests(server.db('belmar'))
   const { paperno, resPaperno } = manifest
@@ -131,7 +131,7 @@ test('the form keeps its values across all pickers, and choosing another operato
   await app.screen.getByRole('textbox', { name: '危险废物' }).click()
   await chooseOn(app, '废油漆桶')
   await app.tap('保存')
-  await app.isAt('tranManageDeal')
+  await app.waitForScreen('tranManageDeal')
   expect(server.requests(save)).toMatchObject([{
     manifest: { cunitname: '东湖区旧仓库（无主废物）', countrycode: '660101', cphone: '13900080003', yenterid: 'E3001', ylicense: expect.stringContaining('青交运管'), jenterid: 'E2003', buslicense: '6602020006', dataSource: '4' },
     manifestWaste: { wastecode: '900-041-49', dangerouschar: 'T,In', dangerouscharArr: ['T', 'In'], wastename: '旧仓库废油', waste: '石油烃', outnum: '0.8', unit: '3' },
@@ -145,11 +145,11 @@ test('the time of a hand-over is sent without leading zeros', async ({ app, page
   await app.signIn('city', 'belmar', 'tranoutConfirm', { data })
   await expect(app.card('出库信息')).toContainText('吨')
   await app.tap('保存')
-  await app.isAt('tranManageDeal')
+  await app.waitForScreen('tranManageDeal')
   expect(server.requests('/tBasTranManifestHandle/saveManageHandleOut')).toMatchObject([{ outtime: expect.stringMatching(/^[\d-]{10} 9:\d:\d/) }])
 })
 
-test('a manifest can be deleted before the waste leaves, and a search is limited to the chosen area', async ({ app, server }) => {
+test('a manifest can be deleted before the waste leaves, and a search covers only the user\'s own area', async ({ app, server }) => {
   const path = '/tBasTranManifestHandle/manageHandle/1/5'
   await app.signIn('city', 'belmar', 'tranManageDeal')
   await app.screen.locator('.card').filter({ hasText: '待出库' }).getByRole('button', { name: '删除' }).click()

@@ -30,7 +30,7 @@ async function apply(producer: App) {
   await producer.tap('详情填领')
 }
 
-async function describe(producer: App) {
+async function fillIn(producer: App) {
   await producer.screen.getByLabel('拟运输起点').fill('甲城市东湖区')
   await producer.screen.getByLabel('拟运输终点').fill('丁山市城南区')
   await producer.screen.getByLabel('途经省份').fill('青岚省、云泽省')
@@ -52,13 +52,13 @@ test('a request is agreed to in part, and its manifest can\'t exceed the quantit
   test.slow()
   const producer = await phone('producer', 'R37', 'productwaste')
   await apply(producer)
-  await describe(producer)
+  await fillIn(producer)
   await producer.tap('提交')
   await producer.answer(`请上传${documents[0]}`)
   for (const name of documents)
     await attach(producer, name)
   await producer.tap('提交')
-  await producer.isAt('businessApplication')
+  await producer.waitForScreen('businessApplication')
   await expect(producer.card(plan)).toHaveCount(0)
 
   const province = await phone('province', 'R37', 'tranplan')
@@ -121,8 +121,8 @@ test('a request can include a waste of which nothing is left in the plan', async
 test('only whole barrels can be requested and agreed to', () => {
   const waste = { unit: '2', packageType: '1', surplusNumber: '1.5', oldOutNum: '3', agreeOutNum: '1.5' } as RequestedWaste & ReturnType<typeof newLine>
   const unitError = '单位为桶,请输入整数!'
-  const entry = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
-  expect([problemOf(entry, [waste]), problemOf(entry, [{ ...waste, unit: '3' }])]).toEqual([unitError, undefined])
+  const application = { planBeginTime: '2026-01-01', planEndTime: '2026-12-31', startPlace: '甲', endPlace: '乙', midProvince: '丙', uploadFile1: '1', uploadFile2: '2', uploadFile3: '3', uploadFile4: '4' }
+  expect([problemOf(application, [waste]), problemOf(application, [{ ...waste, unit: '3' }])]).toEqual([unitError, undefined])
   expect(problemsOf({ approvalResult: '2', discussFile: 'F1' }, [waste, { ...waste, unit: '3' }])).toEqual([undefined, unitError, undefined])
 })
 

@@ -13,7 +13,7 @@ async function openDispatch(app: App, server: Server, edition: Edition, id: stri
   await app.signIn('carrier', edition, 'transport')
   await app.tap(/待派遣联单/)
   await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '派遣联单' }).click()
-  await app.isAt('transportdispatch')
+  await app.waitForScreen('transportdispatch')
 }
 
 test('a transport unit sees its manifests under way, and a dash for a counter that failed to load', async ({ app, server }) => {
@@ -23,7 +23,7 @@ test('a transport unit sees its manifests under way, and a dash for a counter th
   await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('–待派遣联单')
 
   await app.tap('历史联单')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen.locator('.card').nth(4)).toBeVisible()
   await app.tap('返回')
   await app.tap(/^2\s*运输中联单/)
@@ -57,7 +57,7 @@ for (const edition of ['dunmar', 'R37'] as const) {
     await app.tap('派遣')
     await app.answer('上次提交没有收到答复', '再次提交')
     await app.answer('派遣成功！')
-    await app.isAt('transport')
+    await app.waitForScreen('transport')
     await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('4待派遣联单')
     expect(storedManifest(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
   })
@@ -124,7 +124,7 @@ test('medical waste is picked up without a hand-over, but only after the server 
   expect(server.requests(collect)).toEqual([])
 
   await app.tap('医废出库')
-  await app.isAt('transport')
+  await app.waitForScreen('transport')
   expect(server.requests(collect)).toMatchObject([{ manifestid: '20021', imglist: '[]', tranManifwasteList: [{ wastename: '感染性废物', outtime: expect.any(String) }] }])
   expect(storedManifest(server, 'morvek', '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901', escortid: '' })
 })

@@ -63,7 +63,7 @@ test('a new driver appears in the list, signs in by phone number, and can be dis
   // Phones copy a number with invisible characters.
   await newcomer.page.keyboard.insertText('\u202D139 0013-9000\u202C')
   await newcomer.tap('登录')
-  await newcomer.isAt('rolepage')
+  await newcomer.waitForScreen('rolepage')
 
   const countOffered = async () => {
     const carrier = await phone('carrier', 'belmar', 'transport')
@@ -82,22 +82,22 @@ test('a new driver appears in the list, signs in by phone number, and can be dis
 
 test('a switch changes only once the server has agreed, and an expired licence keeps it off', async ({ phone, server }) => {
   const app = await phone('carrier', 'morvek', 'transPeople')
-  const use = (name: string) => app.card(name).getByRole('switch', { name: '启用' })
-  await use('石休').click()
+  const enableSwitch = (name: string) => app.card(name).getByRole('switch', { name: '启用' })
+  await enableSwitch('石休').click()
   await app.answer('押运员资质证已过期，重新编辑可启用!')
-  await expect(use('石休')).not.toBeChecked()
+  await expect(enableSwitch('石休')).not.toBeChecked()
 
-  await use('高护').click()
+  await enableSwitch('高护').click()
   await app.answer('确定停用该押运员？', '取消')
-  await expect(use('高护')).toBeChecked()
+  await expect(enableSwitch('高护')).toBeChecked()
   server.replyOnce('/tBasTranEscort/updateTBasTranEscortById/P3101/0', { code: 500, message: '押运员正在执行任务' })
-  await use('高护').click()
+  await enableSwitch('高护').click()
   await app.answer('确定停用该押运员？', '确认')
   await app.answer('押运员正在执行任务')
-  await expect(use('高护')).toBeChecked()
-  await use('高护').click()
+  await expect(enableSwitch('高护')).toBeChecked()
+  await enableSwitch('高护').click()
   await app.answer('确定停用该押运员？', '确认')
-  await expect(use('高护')).not.toBeChecked()
+  await expect(enableSwitch('高护')).not.toBeChecked()
   expect(escorts(server.db('morvek'))[0].enable).toBe('0')
 })
 
@@ -148,5 +148,5 @@ test('a driver sees the account that is signed in, and returns to the usual sign
   await app.answer('是否返回角色选取', '取消')
   await app.tap('退出登录')
   await app.answer('是否退出登录')
-  await app.isAt('login')
+  await app.waitForScreen('login')
 })

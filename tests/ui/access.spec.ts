@@ -37,7 +37,7 @@ test('short messages appear in a status element that is on the page from the sta
 test('a tap on a manifest\'s card, outside its buttons, opens the manifest', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'tranmanifest', list)
   await app.screen.getByText('丙运危险品运输有限公司').first().click()
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
 })
 
 test('with text enlarged to 160 %, a small phone shows numbers on one line and values below their labels', async ({ app, page }) => {
@@ -50,7 +50,7 @@ test('with text enlarged to 160 %, a small phone shows numbers on one line and v
   expect([await lines(), await valuePosition()]).toEqual([1, 'beside'])
 
   // The web view enlarges each text, whatever size the styles give it.
-  await page.addStyleTag({ content: '.letter { font-size: 24px !important } .card h2 { zoom: 1.6 } .row { zoom: 1.6 }' })
+  await page.addStyleTag({ content: '.character { font-size: 24px !important } .card h2 { zoom: 1.6 } .row { zoom: 1.6 }' })
   await expect.poll(valuePosition).toBe('below')
   expect(await lines()).toBe(1)
 })
@@ -59,14 +59,14 @@ test('a long name below the title and a period in large text fit the width of a 
   const smallPhone = async (...args: Parameters<typeof phone>) => {
     const app = await phone(...args)
     await app.page.setViewportSize({ width: 320, height: 640 })
-    await app.page.addStyleTag({ content: '.letter { font-size: 24px !important } .row { zoom: 1.6 }' })
+    await app.page.addStyleTag({ content: '.character { font-size: 24px !important } .row { zoom: 1.6 }' })
     return app
   }
   const isWithin = (element: Locator) => element.evaluate(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth)
 
   const county = await smallPhone('county', 'belmar')
   await county.open('transportEnterInfo', { enterInfo: { dwmc: '青岚省甲城市东湖区循环经济产业园危险废物道路运输有限责任公司' } })
-  await county.isAt('transportEnterInfo')
+  await county.waitForScreen('transportEnterInfo')
   expect(await isWithin(county.screen.locator('header').first())).toBe(true)
 
   const producer = await smallPhone('producer', 'ostrel', 'businessApplication')

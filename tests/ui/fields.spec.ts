@@ -92,7 +92,7 @@ test('among several wastes with the same fields, a failed check moves the cursor
 test('options can be chosen and date pickers opened with the keyboard', async ({ app }) => {
   await app.signIn('producer', 'belmar', 'toWasteList')
   await app.screen.getByRole('button').filter({ hasText: '废矿物油' }).press('Enter')
-  await app.isAt('toAccoutAdd')
+  await app.waitForScreen('toAccoutAdd')
   const field = (label: string) => app.screen.locator('.van-field').filter({ has: app.page.getByText(label, { exact: true }) })
   await field('贮存设施').press(' ')
   await app.screen.getByRole('option', { name: '危险废物贮存库' }).press('Enter')

@@ -14,7 +14,7 @@ function requestedPages({ requestLog }: Server) {
     .map(({ path, body }) => [path.replace('/tranManifest/', ''), body.status, body.unitname])
 }
 
-/** A producer with many manifests that wait for a driver. */
+/** Replaces all manifests by `count` manifests of one producer, which wait for a driver. */
 function fillManifests(server: Server, edition: Edition, count: number) {
   const rows = manifests(server.db(edition))
   const template = rows.find(({ enterid }) => enterid === 'E1001')!
@@ -32,13 +32,13 @@ async function scrollToRow(app: App, row: number) {
 const topOf = async (app: App, paperno: string) => (await cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).boundingBox())?.y
 
 /** Opens a row's detail, and returns the row's position on the screen before that. */
-async function lookAtDetail(app: App, paperno: string) {
+async function openDetail(app: App, paperno: string) {
   const detail = cards(app).filter({ has: app.page.getByRole('heading', { name: paperno, exact: true }) }).getByRole('button', { name: '详情' })
   // Rows that were rendered late may have pushed the button out of sight.
   await detail.hover()
   const top = await topOf(app, paperno)
   await detail.click()
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
   return top
 }
 
@@ -58,7 +58,7 @@ test('on return, a list keeps its filter and position but shows changes; opened 
   await scrollToRow(app, 29)
   await scrollToRow(app, 12)
   const paperno = await cards(app).nth(12).getByRole('heading').textContent() ?? ''
-  const top = await lookAtDetail(app, paperno)
+  const top = await openDetail(app, paperno)
   rows.find(row => row.paperno === paperno)!.planno = 'JH-NEW'
   server.requestLog.splice(0)
   await app.tap('返回')
@@ -78,17 +78,17 @@ test('a tap doesn\'t open a row that has just moved under the finger', async ({ 
   const rows = fillManifests(server, 'pelvar', 5)
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   const buttonBox = (await cards(app).first().getByRole('button', { name: '详情' }).boundingBox())!
-  await app.expectDoubleTaps()
+  await app.protectFromDoubleTaps()
   rows.unshift({ ...rows[0], id: 'NEW', paperno: 'NEW' })
   // The app returns to the foreground, and the network changes a moment later.
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(cards(app).first()).toContainText('NEW')
   await app.page.evaluate(() => dispatchEvent(new Event('online')))
   await app.page.mouse.click(buttonBox.x + 9, buttonBox.y + 9)
-  await app.allAsked()
-  await app.isAt('tranmanifest')
+  await app.waitForSentRequests()
+  await app.waitForScreen('tranmanifest')
   await cards(app).first().getByRole('button', { name: '详情' }).click()
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
 })
 
 test('on return to a long list, the rows in view are updated, and none is lost or repeated', async ({ app, server }) => {
@@ -96,7 +96,7 @@ test('on return to a long list, the rows in view are updated, and none is lost o
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '0' })
   await scrollToRow(app, 104)
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
-  const top = await lookAtDetail(app, paperno)
+  const top = await openDetail(app, paperno)
   server.requestLog.splice(0)
   // The new rows come above all visible ones, as visible rows above them would keep their place anyway.
   const above = rows.findIndex(row => row.paperno === paperno) - 4
@@ -209,12 +209,12 @@ test('a quick tap after a reply doesn\'t open the same request again', async ({ 
   server.replyOnce('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('提交')
   await app.answer('提交成功')
-  await app.isAt('tranplan')
+  await app.waitForScreen('tranplan')
   const { x, y, width, height } = (await replies.first().boundingBox())!
   await app.page.mouse.click(x + width / 2, y + height / 2)
   sendReply()
   await expect(replies).toHaveCount(1)
-  await app.isAt('tranplan')
+  await app.waitForScreen('tranplan')
 })
 
 test('if a list can\'t be refreshed after a save, the user has to wait only once, not on each return', async ({ phone, server }) => {
@@ -227,10 +227,10 @@ test('if a list can\'t be refreshed after a save, the user has to wait only once
   await app.page.route('**/discuss/1/5', route => route.abort())
   await app.tap('提交')
   await app.answer('提交成功')
-  await app.isAt('tranplan')
+  await app.waitForScreen('tranplan')
   await replies.first().click()
-  await app.isAt('toTranlanReply')
+  await app.waitForScreen('toTranlanReply')
   await app.tap('返回')
-  await app.isAt('tranplan')
+  await app.waitForScreen('tranplan')
   expect(await replies.first().evaluate(button => getComputedStyle(button).pointerEvents)).toBe('auto')
 })

@@ -95,6 +95,6 @@ test('an enterprise whose address can\'t be located can be recorded without a po
   await app.answer('未找到该地址的位置')
   await expect(app.screen.getByRole('button', { name: '定位到当前位置' })).toBeVisible()
   await app.tap('确认继续')
-  await app.isAt('businessMeasureAdd')
+  await app.waitForScreen('businessMeasureAdd')
   expect(server.requests('/tuseDisposalInfo/saveEnterPrise')[0].enterLat).toBeUndefined()
 })

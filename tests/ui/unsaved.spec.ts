@@ -7,7 +7,7 @@ test('leaving a form asks before text that the user typed is lost, but not for p
   await app.open('toAccoutAdd')
   await expect(app.screen.getByLabel('运送部门经办人')).not.toHaveValue('')
   await app.tap('返回')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 
   await app.open('toAccoutAdd')
   await app.screen.getByLabel('贮存库位').fill('A03')
@@ -18,14 +18,14 @@ test('leaving a form asks before text that the user typed is lost, but not for p
   await expect(app.screen.getByLabel('贮存库位')).toHaveValue('A03')
   await page.goBack()
   await app.answer(question)
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('after going back, the browser is still at the history entry that the last tap added', async ({ app, page }) => {
   await app.signIn('producer')
   await app.tap('产废企业')
   await app.tap('添加入库台账')
-  await app.isAt('toWasteList')
+  await app.waitForScreen('toWasteList')
   const browser = await page.context().newCDPSession(page)
   const entry = async () => {
     const { currentIndex, entries } = await browser.send('Page.getNavigationHistory')
@@ -34,7 +34,7 @@ test('after going back, the browser is still at the history entry that the last 
   const entryBefore = await entry()
   for (const screen of ['productwaste', 'rolepage']) {
     await page.goBack()
-    await app.isAt(screen)
+    await app.waitForScreen(screen)
     await expect.poll(entry).toBe(entryBefore)
   }
 })
@@ -72,7 +72,7 @@ for (const [who, edition, list, button, record] of reviews) {
     await app.screen.getByRole('radio', { name: /不通过|驳回/ }).click()
     await app.screen.getByRole('textbox').fill('与台账不符')
     await app.tap(/查看/)
-    await app.isAt(record)
+    await app.waitForScreen(record)
     await app.tap('返回')
     await expect(app.screen.getByRole('textbox')).toHaveValue('与台账不符')
   })

@@ -5,7 +5,7 @@ import { industryTables } from '../../industries'
 import { publicKey } from '../../rsa'
 
 /** The tables that label the codes in all other records. Some of them are read before anybody has signed in. */
-export const codes: RouteGroup = (business) => {
+export const codeRoutes: RouteGroup = (business) => {
   business.get('/codeList/codeList', () => {
     const { modulus: m, exponent: e } = publicKey()
     return { ...codeTables, specialCode: { m, e } }

@@ -1,18 +1,18 @@
 import type { RouteGroup } from '../../api'
-import { codes } from './codes'
+import { codeRoutes } from './codes'
 import { placeRoutes } from './places'
-import { publications } from './publications'
-import { registration } from './registration'
+import { publicationRoutes } from './publications'
+import { registrationRoutes } from './registration'
 import { signInRoutes } from './signIn'
-import { unitSearch } from './unitSearch'
-import { uploads } from './uploads'
+import { unitSearchRoutes } from './unitSearch'
+import { uploadRoutes } from './uploads'
 
 export const accountRouteGroups: RouteGroup[] = [
   signInRoutes,
-  registration,
-  codes,
-  uploads,
-  unitSearch,
-  publications,
+  registrationRoutes,
+  codeRoutes,
+  uploadRoutes,
+  unitSearchRoutes,
+  publicationRoutes,
   placeRoutes,
 ]

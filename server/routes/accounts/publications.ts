@@ -97,7 +97,7 @@ export function downloadPublished(db: Database, id: string) {
   })
 }
 
-export const publications: RouteGroup = (business) => {
+export const publicationRoutes: RouteGroup = (business) => {
   business.list('/tBasNotice', noticesFor)
   business.list('/tBasKnowledge', knowledgeFor)
   business.post('/tManageUpload/fileList', ({ db, body }) => attachments(db).filter(({ id }) => String(body.fileIds ?? '').split(',').includes(id)))

@@ -73,7 +73,7 @@ export const registrationTexts = [
   { title: '点“获取验证码”后，验证码填', text: codeFor(first.phone) },
 ]
 
-export const registration: RouteGroup = (business) => {
+export const registrationRoutes: RouteGroup = (business) => {
   const service = '/tStandardizedAssessmentEnterpriseController'
   business.post(`${service}/getNationEnterpriseInfo/:page/:size`, findEnterprises, 'open')
   business.post(`${service}/register/getVerifyCode`, sendCode, 'open')

@@ -43,7 +43,7 @@ function operatorPermits({ db, account, body }: Call) {
     .map(permit => ({ ...permit, authorizedWasteType: (categories[permit.licenseNo] ?? []).join(',') }))
 }
 
-export const unitSearch: RouteGroup = (business) => {
+export const unitSearchRoutes: RouteGroup = (business) => {
   business.post('/tEntEnterprise/getInfo', ({ db, body }) => enterpriseRegister(db)
     .find(({ qybh }) => qybh === body.qybh) ?? refuse('没有找到该企业'))
   business.list('/tEntEnterprise/transUnit', transportUnits)

@@ -70,7 +70,7 @@ function uploadDocument(call: Call) {
 
 const upload = ({ db, body }: Call) => saveFile(db, body.file)
 
-export const uploads: RouteGroup = (business) => {
+export const uploadRoutes: RouteGroup = (business) => {
   business.post('/upFile/uploadWaterMeasureFile', upload)
   business.post('/upFile/uploadFile', upload)
   business.post('/upFile/uploadDiscussFile', upload)

@@ -1,7 +1,7 @@
 import type { Dayjs } from 'dayjs'
-import type { Question } from '../../../src/records/businessEstimate/checklist'
+import type { Problem } from '../../../src/records/businessEstimate/checklist'
 import type { Rectification } from '../../../src/records/businessEstimate/problems'
-import type { StandizedDetail, StandizedRecord } from '../../../src/records/businessEstimate/record'
+import type { AssessmentEntry, AssessmentRecord } from '../../../src/records/businessEstimate/record'
 import type { Database } from '../../db'
 import { createChecklist, itemsIn, roleOf } from '../../../src/records/businessEstimate/checklist'
 import { recordOf } from '../../../src/records/businessEstimate/record'
@@ -14,7 +14,7 @@ import { informationOf } from './basicInformation'
 import { enterpriseStandard } from './enterpriseStandard'
 
 /** One assessment of an enterprise, by itself or by an authority. */
-export interface Assessment extends StandizedRecord {
+export interface Assessment extends AssessmentRecord {
   pkId: string
   enterid: string
   creatorId: string
@@ -28,14 +28,14 @@ export interface Assessment extends StandizedRecord {
 }
 
 /** What has been reported about a problem since the assessment. */
-type Outcome = 'extended' | 'mended'
+type Outcome = 'extended' | 'rectified'
 
 /** Problems that cost points. `item` is part of the item's text, `days` the time from the assessment to the deadline. */
 const problems: Record<string, [item: string, problem: string, measure: string, days: number, outcome?: Outcome]> = {
   labels: ['容器和包装物', '3个废油桶没有粘贴标签', '补贴标签，并指定专人每周检查', 33],
   storage: ['按照国家有关规定和环境保护标准要求贮存', '贮存库东侧地面开裂，导流沟有积液', '修补地面并重做防渗层，清理导流沟', 2, 'extended'],
   ledger: ['管理台账', '上月废酸的入库记录缺少签字', '补全记录，当日填写台账', 21],
-  drill: ['应急演练', '近一年没有组织应急演练', '按照预案组织一次演练并保存记录', 7, 'mended'],
+  drill: ['应急演练', '近一年没有组织应急演练', '按照预案组织一次演练并保存记录', 7, 'rectified'],
   training: ['培训', '新到岗的2名工人没有接受培训', '完成岗前培训并考核', 12],
 }
 
@@ -59,11 +59,11 @@ const seedRows: SeedRow[] = [
 ]
 
 /** Entries whose item was saved before keep their id; the others get a new one. */
-export function mergeEntries(entries: StandizedDetail[], storedEntries: StandizedDetail[] = []): StandizedDetail[] {
+export function mergeEntries(entries: AssessmentEntry[], storedEntries: AssessmentEntry[] = []): AssessmentEntry[] {
   return entries.map(entry => ({
     ...entry,
     pkId: storedEntries.find(({ itemCode }) => itemCode === entry.itemCode)?.pkId ?? newId(),
-    questionList: entry.questionList?.map(question => ({ ...question, pkId: question.pkId ?? newId() })) ?? null,
+    questionList: entry.questionList?.map(problem => ({ ...problem, pkId: problem.pkId ?? newId() })) ?? null,
   }))
 }
 
@@ -71,7 +71,7 @@ export const photo = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 2
 
 const outcomes: Record<Outcome, (db: Database, deadline: Dayjs) => Rectification> = {
   extended: (_, deadline) => ({ dataStatus: '0', sfyq: '1', updateDate: deadline.subtract(1, 'day').format(dateTimePattern) }),
-  mended: (db, deadline) => {
+  rectified: (db, deadline) => {
     const day = deadline.add(3, 'day')
     return {
       dataStatus: '1',
@@ -92,8 +92,8 @@ function entriesOf(db: Database, [enterid, , dataStatus, , lost = []]: SeedRow, 
     const item = itemsIn(checklist.classes).find(({ content }) => content.includes(itemText))!
     minusScore(item)
     const deadline = time.add(days, 'day')
-    const finalOutcome = deadline.year() < db.seededAt.year() ? 'mended' : outcome
-    const problemFields: Partial<Question> = { problemDetail, measure, rectifyDate: deadline.format(datePattern), img: [sampleImage(db, `ZP${itemText}`, '现场照片.svg', photo)] }
+    const finalOutcome = deadline.year() < db.seededAt.year() ? 'rectified' : outcome
+    const problemFields: Partial<Problem> = { problemDetail, measure, rectifyDate: deadline.format(datePattern), img: [sampleImage(db, `ZP${itemText}`, '现场照片.svg', photo)] }
     Object.assign(item.questionList[0], problemFields, finalOutcome && outcomes[finalOutcome](db, deadline))
   }
   return recordOf(checklist, kind, { enterId: enterid, assessmentType: '', assessmentLevel: '', bz: lost.length ? '整改完成后请报送照片。' : '', years, dataStatus })

@@ -1,4 +1,4 @@
-import type { TStandardizedWorkgradeItem } from '../../../src/records/departmentEstimate/record'
+import type { DepartmentAssessment } from '../../../src/records/departmentEstimate/record'
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
 import { areaLabel, levelOf } from '../../../src/records/areas'
@@ -15,7 +15,7 @@ import { sampleImage } from '../accounts/uploads'
 import { areaOfAccount } from './assessors'
 import { departmentStandard } from './departmentStandard'
 
-type StoredAssessment = TStandardizedWorkgradeItem & { pkId: string }
+type StoredAssessment = DepartmentAssessment & { pkId: string }
 
 /** The role for which the checklist of an area's department is published. */
 const roleOf = (area: string) => `ADMIN_ROLE-${3 + Math.max(1, levelOf(area))}`
@@ -93,7 +93,7 @@ function save(call: Call) {
   const isOwn = body.areaCode === ownArea
   if (!account.authority || !isWithin(body.areaCode, ownArea) || levelOf(body.areaCode) > levelOf(ownArea) + 1)
     refuse('只能评估本部门及直接下级部门')
-  const { pkId, assessmentLevel: _, ...formData } = body as TStandardizedWorkgradeItem
+  const { pkId, assessmentLevel: _, ...formData } = body as DepartmentAssessment
   const changes = { ...formData, assessmentType: isOwn ? '1' : '2', creatorId: account.id, creatorName: account.name, gradeDate: now() }
   const rows = assessments(db)
   const existing = rows.find(row => row.pkId === pkId)

@@ -143,7 +143,7 @@ const explanation: Class = ['', [
 
 const formatted = (text: string) => text.split('\n').map(line => `<p>${line}</p>`).join('')
 
-/** One province has published no checklist; the other adds its own items to the national one. */
+/** One province has published no checklist; another adds its own items to the national one. */
 const unpublished = '110000'
 const extendingProvince = '660000'
 

@@ -23,7 +23,7 @@ const grades: Record<string, string> = { 1: '达标', 2: '基本达标', 3: '不
 
 export function hasOpenProblems(db: Database, enterid: string) {
   return assessments(db).some(row => row.enterid === enterid && isInForce(row)
-    && row.detailList.some(({ questionList }) => questionList?.some(question => (question as { dataStatus?: string }).dataStatus !== '1')))
+    && row.detailList.some(({ questionList }) => questionList?.some(problem => (problem as { dataStatus?: string }).dataStatus !== '1')))
 }
 
 function hasFacility(db: Database, enterid: string, method: string) {

@@ -71,11 +71,11 @@ export function subjectOf(db: Database, { enterid, assessmentType }: Pick<SelfAs
 
 /** Plausible answers: full marks for most items, half marks for some. */
 function firstAnswers(type: string, facilities: string, offset: number): Answers {
-  const isMissing = ({ code, standardScore }: StandardItem) => standardScore === '0'
+  const isInapplicable = ({ code, standardScore }: StandardItem) => standardScore === '0'
     || (code.startsWith('K') && !facilities.includes('1')) || (code.startsWith('L') && !facilities.includes('2'))
   return Object.fromEntries(itemsOf(standardOf(type)).map((item, index) => {
     const mark = Number(item.standardScore)
-    return [item.code, isMissing(item) ? { isapply: '0', score: '' } : { isapply: '1', score: String((index + offset) % 5 ? mark : mark / 2) }]
+    return [item.code, isInapplicable(item) ? { isapply: '0', score: '' } : { isapply: '1', score: String((index + offset) % 5 ? mark : mark / 2) }]
   }))
 }
 

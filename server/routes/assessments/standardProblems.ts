@@ -1,5 +1,5 @@
-import type { Question } from '../../../src/records/businessEstimate/checklist'
-import type { Rectification, StandizedQuestion } from '../../../src/records/businessEstimate/problems'
+import type { Problem } from '../../../src/records/businessEstimate/checklist'
+import type { FollowedProblem, Rectification } from '../../../src/records/businessEstimate/problems'
 import type { Call, RouteGroup } from '../../api'
 import type { Assessment } from './assessmentSeed'
 import { itemsIn, roleOf } from '../../../src/records/businessEstimate/checklist'
@@ -24,12 +24,12 @@ function sourcesOf({ db }: Call, { enterid, years }: Assessment) {
 }
 
 /** The problems of an assessment, each with the item that lost points for it. */
-function problemsOf(call: Call, assessment: Assessment): StandizedQuestion[] {
+function problemsOf(call: Call, assessment: Assessment): FollowedProblem[] {
   if (!isInForce(assessment))
     return []
   const sources = sourcesOf(call, assessment)
-  return assessment.detailList.flatMap(({ itemCode, itemText, questionList }) => (questionList ?? []).map(question => ({
-    ...question as Question & { pkId: string },
+  return assessment.detailList.flatMap(({ itemCode, itemText, questionList }) => (questionList ?? []).map(problem => ({
+    ...problem as Problem & { pkId: string },
     zynr: sources.get(itemCode)?.label ?? '',
     source: sources.get(itemCode)?.source ?? '',
     jtsx: itemText,
@@ -48,7 +48,7 @@ const problemsIn = (call: Call) => assessmentsWithProblems(withoutFilters(call))
 
 const isRectified = ({ dataStatus }: Rectification) => dataStatus === '1'
 
-function isLate(problem: StandizedQuestion) {
+function isLate(problem: FollowedProblem) {
   return isRectified(problem) ? !!completionStatus(problem.rectifyDate, problem.finishDate)?.isLate : daysLeft(problem.rectifyDate) < 0
 }
 
@@ -81,16 +81,16 @@ function save(call: Call) {
   const assessment = assessmentsWithProblems(withoutFilters(call)).find(({ problems }) => problems.some(({ pkId }) => pkId === call.body.pkId))?.assessment ?? refuse('没有找到该问题')
   if (assessment.creatorId !== call.account.id)
     refuse('整改情况由评估人填报')
-  const question = assessment.detailList.flatMap(({ questionList }) => questionList ?? []).find(({ pkId }) => pkId === call.body.pkId) as Question & Rectification
-  if (isRectified(question))
+  const problem = assessment.detailList.flatMap(({ questionList }) => questionList ?? []).find(({ pkId }) => pkId === call.body.pkId) as Problem & Rectification
+  if (isRectified(problem))
     refuse('该问题已完成整改')
   const { dataStatus, sfyq, zgsm, problemFileList, finishDate, rectifyDate } = call.body
-  const wasExtended = question.sfyq === '1'
-  const fault = faultOf({ ...question, dataStatus, sfyq, zgsm, problemFileList, finishDate }, wasExtended, rectifyDate)
+  const wasExtended = problem.sfyq === '1'
+  const fault = faultOf({ ...problem, dataStatus, sfyq, zgsm, problemFileList, finishDate }, wasExtended, rectifyDate)
   if (fault)
     refuse(fault)
   const isExtended = !wasExtended && dataStatus === '0' && sfyq === '1'
-  Object.assign(question, { dataStatus, zgsm, problemFileList, finishDate, sfyq: wasExtended ? '1' : sfyq, updateDate: now() }, isExtended && { rectifyDate })
+  Object.assign(problem, { dataStatus, zgsm, problemFileList, finishDate, sfyq: wasExtended ? '1' : sfyq, updateDate: now() }, isExtended && { rectifyDate })
 }
 
 /** A problem becomes a warning this many days before its deadline. */

@@ -122,15 +122,15 @@ function dropReturned({ db, account, body }: Call) {
   shipments(db).splice(index, 1)
 }
 
-function countOf(rows: object[], tonnes: unknown[], pieces: unknown[], event: string) {
+function summaryText(rows: object[], tonnes: unknown[], pieces: unknown[], event: string) {
   return `共${rows.length}批，${event}量${add(...tonnes as string[])}吨，电池${add(...pieces as string[])}个`
 }
 
-export const batteryOutlets: RouteGroup = (business) => {
+export const batteryOutletRoutes: RouteGroup = (business) => {
   business.list('/tBasBatteryPointInbound', batches)
   business.post('/tBasBatteryPointInbound/queryInventoryList', (call) => {
     const rows = batches(call)
-    return countOf(rows, rows.map(({ inboundNum }) => inboundNum), rows.map(({ batteriesNumber }) => batteriesNumber), '入库')
+    return summaryText(rows, rows.map(({ inboundNum }) => inboundNum), rows.map(({ batteriesNumber }) => batteriesNumber), '入库')
   })
   business.post('/tBasBatteryPointInbound/savePointInbound', saveBatch)
   business.post('/tBasBatteryPointInbound/updatePointInbound', updateBatch)
@@ -141,7 +141,7 @@ export const batteryOutlets: RouteGroup = (business) => {
   business.list('/tBasBatteryPointOutbound', ownShipments)
   business.post('/tBasBatteryPointOutbound/queryInventoryOutList', (call) => {
     const rows = ownShipments(call)
-    return countOf(rows, rows.map(({ outbound }) => outbound), rows.map(({ outNum }) => outNum), '出库')
+    return summaryText(rows, rows.map(({ outbound }) => outbound), rows.map(({ outNum }) => outNum), '出库')
   })
   business.post('/tBasBatteryPointOutbound/savePointOubound', send)
   business.post('/tBasBatteryPointOutbound/deleteBackOutbound', dropReturned)

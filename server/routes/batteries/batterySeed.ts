@@ -15,18 +15,18 @@ interface SeedRow {
   lines: Line[]
   remark?: string
   /** What became of it when it was sent to the transfer point, two days later; if missing, it wasn't sent. */
-  fate?: 'sent' | 'returned' | 'accepted'
+  outcome?: 'sent' | 'returned' | 'accepted'
 }
 
 const seedRows: SeedRow[] = [
   { outlet: 'E5001', daysAgo: 0, lines: [['1', '6-DZM-12', '12.5', '8', '2', '1', '东湖电动车行'], ['3', '6-QW-60', '15', '3', '1', '1', '顺达汽车维修']] },
   { outlet: 'E5001', daysAgo: 2, lines: [['2', '6-QW-80', '19.6', '5', '1', '2', '顺达汽车维修']], remark: '外壳破损，已放入防漏托盘' },
-  { outlet: 'E5001', daysAgo: 4, lines: [['1', '6-DZM-20', '6.8', '40', '2', '1', '东湖电动车行']], fate: 'sent' },
-  { outlet: 'E5001', daysAgo: 7, lines: [['4', '6-GFM-100', '31.25', '4', '3', '1', '东湖数据中心']], fate: 'returned' },
-  { outlet: 'E5001', daysAgo: 11, lines: [['1', '6-QW-60', '15.5', '24', '1', '1', '顺达汽车维修'], ['2', '6-DZM-12', '4.2', '30', '2', '1', '居民']], fate: 'accepted' },
-  { outlet: 'E5001', daysAgo: 32, lines: [['3', '6-QW-80', '20', '31', '1', '1', '顺达汽车维修']], fate: 'accepted' },
+  { outlet: 'E5001', daysAgo: 4, lines: [['1', '6-DZM-20', '6.8', '40', '2', '1', '东湖电动车行']], outcome: 'sent' },
+  { outlet: 'E5001', daysAgo: 7, lines: [['4', '6-GFM-100', '31.25', '4', '3', '1', '东湖数据中心']], outcome: 'returned' },
+  { outlet: 'E5001', daysAgo: 11, lines: [['1', '6-QW-60', '15.5', '24', '1', '1', '顺达汽车维修'], ['2', '6-DZM-12', '4.2', '30', '2', '1', '居民']], outcome: 'accepted' },
+  { outlet: 'E5001', daysAgo: 32, lines: [['3', '6-QW-80', '20', '31', '1', '1', '顺达汽车维修']], outcome: 'accepted' },
   { outlet: 'E5004', daysAgo: 1, lines: [['2', '6-QW-60', '15.5', '6', '1', '1', '临海汽配城']] },
-  { outlet: 'E5004', daysAgo: 5, lines: [['1', '6-QW-80', '19.6', '18', '1', '1', '临海汽配城']], fate: 'sent' },
+  { outlet: 'E5004', daysAgo: 5, lines: [['1', '6-QW-80', '19.6', '18', '1', '1', '临海汽配城']], outcome: 'sent' },
 ]
 
 /** Batches that transfer points collected from customers themselves. */
@@ -72,28 +72,28 @@ export function outletBatchSeed(db: Database): StoredOutletBatch[] {
 function sentBatches(db: Database) {
   return outletBatchSeed(db)
     .map((batch, index) => ({ batch, ...seedRows[index], time: db.seededAt.subtract(seedRows[index].daysAgo - 2, 'day') }))
-    .filter(({ fate }) => fate)
+    .filter(({ outcome }) => outcome)
 }
 
 export function shipmentSeed(db: Database): Shipment[] {
-  return sentBatches(db).map(({ batch, fate, time }) => ({
+  return sentBatches(db).map(({ batch, outcome, time }) => ({
     pkId: `7${batch.pkId}`,
     batchNumber: batchNumberOf(enterpriseOf(db, batch.enterId)!.area, time, `7${batch.pkId}`),
     enterId: batch.enterId,
     transferId: 'E5005',
     batchIds: [batch.pkId],
     outTime: time.format(dateTimePattern),
-    afuseRemark: fate === 'returned' ? '数量与实物不符' : undefined,
+    afuseRemark: outcome === 'returned' ? '数量与实物不符' : undefined,
   }))
 }
 
 /** Accepted batches were accepted one day after they were sent. */
 export function transferBatchSeed(db: Database): StoredTransferBatch[] {
   const shipments = shipmentSeed(db)
-  const fromOutlets = sentBatches(db).filter(({ fate }) => fate !== 'returned').map(({ batch, fate, time }) => ({
+  const fromOutlets = sentBatches(db).filter(({ outcome }) => outcome !== 'returned').map(({ batch, outcome, time }) => ({
     ...transferBatchOf(db, shipments.find(({ batchIds }) => batchIds.includes(batch.pkId))!, [batch]),
     pkId: `8${batch.pkId}`,
-    ...fate === 'accepted' && {
+    ...outcome === 'accepted' && {
       accepted: time.add(1, 'day').format(dateTimePattern),
       licenseNo: permitOf(db, 'E5005')!.licenseNo,
       userName: '窦强',

@@ -85,7 +85,7 @@ function dropScattered(call: Call) {
   rows.splice(rows.indexOf(batchAt(call, call.body.pkId, '1')), 1)
 }
 
-export const batteryTransfer: RouteGroup = (business) => {
+export const batteryTransferRoutes: RouteGroup = (business) => {
   business.list('/tBasBatteryTransferInbound', batches)
   for (const path of ['/tBasBatteryTransferInboundDel/list', '/tBasBatteryTransferInboundDel/list/'])
     business.post(path, call => batchAt(call, call.body.inboundId).detailData)

@@ -85,7 +85,7 @@ function send(call: Call) {
 
 const placeOf = (db: Database, id: string) => ({ xtbh: id, names: enterpriseOf(db, id)!.name })
 
-export const gatherInbound: RouteGroup = (business, mobile) => {
+export const gatherInboundRoutes: RouteGroup = (business, mobile) => {
   business.list('/gatherInbound', call => ownBatches(call).filter(({ intime }) => isWithinDays(intime, call.body)).map(rowOf))
   business.delete('/gatherInbound/deleteGatherInboundAndDel/:id', call => drop(call, ownBatch(call, call.params.id)))
   business.get('/gatherInbound/getGatherInboundInfo/:id', (call) => {

@@ -1,12 +1,12 @@
 import type { RouteGroup } from '../../api'
 import { batteryLabelRoutes } from './batteryLabels'
-import { batteryOutlets } from './batteryOutlets'
-import { batteryTransfer } from './batteryTransfer'
-import { gatherInbound } from './gatherInbound'
+import { batteryOutletRoutes } from './batteryOutlets'
+import { batteryTransferRoutes } from './batteryTransfer'
+import { gatherInboundRoutes } from './gatherInbound'
 
 export const batteryRouteGroups: RouteGroup[] = [
   batteryLabelRoutes,
-  batteryOutlets,
-  batteryTransfer,
-  gatherInbound,
+  batteryOutletRoutes,
+  batteryTransferRoutes,
+  gatherInboundRoutes,
 ]

@@ -33,7 +33,7 @@ function list(call: Call) {
 }
 
 /** The progress of the campaign, by area. */
-export const campaignSummary: RouteGroup = (business) => {
+export const campaignSummaryRoutes: RouteGroup = (business) => {
   business.post('/tuseDisposalInfo/getSummaryListData', list)
   business.post('/tuseDisposalInfo/getSummaryTotal', call => totalOf(call, visibleRecords(call)))
 }

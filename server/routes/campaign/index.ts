@@ -1,6 +1,6 @@
 import type { RouteGroup } from '../../api'
 import { campaignRoutes } from './campaign'
-import { campaignSummary } from './campaignSummary'
+import { campaignSummaryRoutes } from './campaignSummary'
 import { investigationRoutes } from './investigations'
 import { problemRoutes } from './problems'
 import { recheckRoutes } from './rechecks'
@@ -12,5 +12,5 @@ export const campaignRouteGroups: RouteGroup[] = [
   investigationRoutes,
   recheckRoutes,
   problemRoutes,
-  campaignSummary,
+  campaignSummaryRoutes,
 ]

@@ -54,7 +54,7 @@ function sumOf(rows: LedgerRow[], label: string, field: string) {
   return `${label}：${total(false)}吨，${total(true)}桶`
 }
 
-/** All waste of producers: cleared as it arises, put into storage ("3"), or medical ("4"). */
+/** All waste of producers: cleared as it arises, put into storage (`directory` "3"), or medical ("4"). */
 export function produced(call: Call) {
   const { db, body } = call
   const cleared = clearings(db).map(row => ({ ...row }))
@@ -63,15 +63,15 @@ export function produced(call: Call) {
   return select(call, body.cleanDirectory ? cleared : [...cleared, ...stored, ...medical], 'intime')
 }
 
-export function stored(call: Call) {
+export function producersInbounds(call: Call) {
   const { db } = call
   return select(call, ledger(db)
     .filter(({ enterid }) => !isOperator(db, enterid))
-    .map(row => ({ ...row, dataSource: '0', batchnumberOut: batchesOut(db, row.id) })), 'intime')
+    .map(row => ({ ...row, dataSource: '0', batchnumberOut: outboundBatchNumbers(db, row.id) })), 'intime')
 }
 
 /** Regulators read the ledgers of their area. */
-const entriesFor = (call: Call) => call.account.authority ? stored(call) : stock(call)
+const entriesFor = (call: Call) => call.account.authority ? producersInbounds(call) : stock(call)
 
 function totals(call: Call) {
   const rows = entriesFor(call)
@@ -81,12 +81,12 @@ function totals(call: Call) {
   return `入库量：${sums('inboundnum')}；库存量：${sums('surplus')}`
 }
 
-const batchOut = (id: string) => `CK${id}`
+const outboundBatchNumber = (id: string) => `CK${id}`
 
-function batchesOut(db: Database, entryId: string) {
+function outboundBatchNumbers(db: Database, entryId: string) {
   return [
-    ...outbounds(db).filter(({ wasteResult }) => wasteResult.some(({ id }) => id === entryId)).map(({ id }) => batchOut(id)),
-    ...withdrawals(db).flatMap(({ entryId: id, manifest }) => id === entryId && manifest ? batchOut(manifest.id) : []),
+    ...outbounds(db).filter(({ wasteResult }) => wasteResult.some(({ id }) => id === entryId)).map(({ id }) => outboundBatchNumber(id)),
+    ...withdrawals(db).flatMap(({ entryId: id, manifest }) => id === entryId && manifest ? outboundBatchNumber(manifest.id) : []),
   ].join()
 }
 
@@ -96,7 +96,7 @@ export function disposals(db: Database): LedgerRow[] {
     ...row,
     outtime,
     outboundnum: row.outNum,
-    batchnumber: batchOut(id),
+    batchnumber: outboundBatchNumber(id),
     batchnumberIn: row.batchnumber,
     storagelocation,
     storagename: codeTables.czlyfs[storagelocation],
@@ -117,7 +117,7 @@ export function handOvers(db: Database): LedgerRow[] {
     receiver: jenterid,
     disposal: line.disposal,
     entryIds: line.wasteChildren.map(({ accountId }) => accountId),
-    batchnumber: batchOut(id),
+    batchnumber: outboundBatchNumber(id),
     batchnumberIn: line.wasteChildren.map(({ batchnumber }) => batchnumber).join(),
     tranManifest: paperno,
     dataSource,
@@ -169,7 +169,7 @@ function production(call: Call) {
     }))
 }
 
-export const enterpriseLedgers: RouteGroup = (business, mobile) => {
+export const enterpriseLedgerRoutes: RouteGroup = (business, mobile) => {
   business.list('/basProduceDirectory/producePage', call => call.account.authority ? produced(call) : ownClearings(call))
   business.post('/basProduceDirectory/queryProduceList/1', call => sumOf(produced(call), '产生量', 'inboundnum'))
   business.post('/basProduceDirectory/queryProduceList/2', call => sumOf(produced(call), '自处置/转移量', 'inboundnum'))

@@ -9,7 +9,7 @@ export interface Facility {
   id: string
   enterid: string
   facilityNo: string
-  /** The codes of the wastes that it takes; if missing, any. */
+  /** The codes of the wastes that it produces, keeps or treats; if missing, any. */
   wasteCodes?: string[]
 }
 
@@ -121,7 +121,7 @@ export function wastesOf(db: Database, facility: Facility) {
   return wastes(db).filter(row => row.enterid === facility.enterid && row.years === newest.years && canAccept(facility, row.wasteCode))
 }
 
-export const facilities: RouteGroup = (business) => {
+export const facilityRoutes: RouteGroup = (business) => {
   business.post('/tManageProduction/getFacilityInfo', (call) => {
     const waste = ownRows(wastes, call).find(({ id }) => id === call.body.wasteId) ?? refuse('没有找到该危险废物')
     return ownRows(productionFacilities, call).filter(row => canAccept(row, waste.wasteCode))

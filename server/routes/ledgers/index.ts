@@ -1,9 +1,9 @@
 import type { RouteGroup } from '../../api'
-import { enterpriseLedgers } from './enterpriseLedgers'
-import { facilities } from './facilities'
-import { labels } from './labels'
+import { enterpriseLedgerRoutes } from './enterpriseLedgers'
+import { facilityRoutes } from './facilities'
+import { labelRoutes } from './labels'
 import { ledgerRoutes } from './ledger'
-import { ledgerPicks } from './ledgerPicks'
+import { ledgerPickRoutes } from './ledgerPicks'
 import { medicalRoutes } from './medicalLedger'
 import { ownClearingRoutes } from './ownClearings'
 import { warehouseRoutes } from './warehouses'
@@ -11,12 +11,12 @@ import { wasteRoutes } from './wastes'
 
 export const ledgerRouteGroups: RouteGroup[] = [
   wasteRoutes,
-  facilities,
+  facilityRoutes,
   ledgerRoutes,
-  enterpriseLedgers,
+  enterpriseLedgerRoutes,
   ownClearingRoutes,
-  ledgerPicks,
+  ledgerPickRoutes,
   medicalRoutes,
-  labels,
+  labelRoutes,
   warehouseRoutes,
 ]

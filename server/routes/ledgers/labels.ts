@@ -124,7 +124,7 @@ export function facilityLabel({ db, body }: Call) {
   }
 }
 
-export const labels: RouteGroup = (business) => {
+export const labelRoutes: RouteGroup = (business) => {
   business.post('/tBasAccountQrcode/getWasteQrInfo', wasteLabel)
   business.post('/tBasAccountQrcodeAction/list', actionsOfWaste)
   business.post('/tBasFacilityQrcode/getFacilityQrInfo', facilityLabel)

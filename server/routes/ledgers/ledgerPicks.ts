@@ -17,24 +17,24 @@ function availableEntries<T extends Pick<StockEntry, 'wastename' | 'wastecode' |
     .sort((a, b) => b.intime.localeCompare(a.intime))
 }
 
-/** The names of those who handled this step, the most recent first. */
-function handlers<S extends string>(entries: ({ intime: string } & Record<S, string>)[], step: S) {
+/** The people who carried out this step, the most recent first. */
+function recentNames<S extends string>(entries: ({ intime: string } & Record<S, string>)[], step: S) {
   const names = [...entries].sort((a, b) => b.intime.localeCompare(a.intime)).map(entry => entry[step])
   return [...new Set(names)].map(value => ({ value }))
 }
 
-export const ledgerPicks: RouteGroup = (business) => {
+export const ledgerPickRoutes: RouteGroup = (business) => {
   business.post('/accountInbound/getAccountList', picks)
   business.post('/accountInbound/getCollectAccountList', picks)
   business.post('/accountInbound/getBatteryAccountList', call => availableEntries(ownRows(batteryStock, call), call))
 
-  business.post('/accountInbound/getStorer', call => handlers(ownRows(ledger, call), 'leader'))
-  business.post('/accountInbound/getTransporter', call => handlers(ownRows(ledger, call), 'transportPerson'))
+  business.post('/accountInbound/getStorer', call => recentNames(ownRows(ledger, call), 'leader'))
+  business.post('/accountInbound/getTransporter', call => recentNames(ownRows(ledger, call), 'transportPerson'))
   business.post('/accountInbound/getOuter', (call) => {
     const picked = String(call.body.accountIdList ?? '').split(',')
     // Waste that was never stored is handed out by the person responsible for its production.
     const cleared = ownRows(clearings, call).map(record => ({ ...record, sendee: record.producePerson }))
     const medical = ownRows(medicalLedger, call).map(entry => ({ ...entry, sendee: entry.leader }))
-    return handlers([...ownRows(ledger, call), ...cleared, ...medical].filter(({ id }) => picked.includes(id)), 'sendee')
+    return recentNames([...ownRows(ledger, call), ...cleared, ...medical].filter(({ id }) => picked.includes(id)), 'sendee')
   })
 }

@@ -71,7 +71,7 @@ const seedRows: SeedRow[] = [
   { enterid: 'E1013', wastename: '炼钢除尘灰', inboundnum: '42', daysAgo: 2 },
 ]
 
-/** The quantity that a refinery hands over in a month. It differs from month to month, because the seeded manifest finds its entry by it. */
+/** The quantity that a refinery hands over in a month. It differs from month to month, because each seeded manifest finds its ledger entry by the quantity. */
 export const sludgeOfMonth = (month: number) => (12.5 + month % 4 + month / 100).toFixed(2)
 
 /** Older entries with no stock left, so that periods can be compared. */

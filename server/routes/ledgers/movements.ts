@@ -8,8 +8,8 @@ import { inbounds, treatments } from './received'
 
 /** A quantity of hazardous waste at one stage. All yearly figures are sums of these. */
 export interface Movement {
-  /** `treated` is by the producer itself, `processed` by the operator that received the waste. */
-  kind: 'arisen' | 'treated' | 'handedOver' | 'received' | 'processed'
+  /** `selfTreated` is by the producer itself, `processed` by the operator that received the waste. */
+  kind: 'arisen' | 'selfTreated' | 'handedOver' | 'received' | 'processed'
   /** The enterprise that had the waste at this stage, and the one to which it was handed over. */
   enterid: string
   receiver?: string
@@ -42,13 +42,13 @@ export function movements(db: Database): Movement[] {
   const ledgerIds = new Set(entries.map(({ id }) => id))
   const cleared = selfClearings(db).flatMap(({ produceIds, outEndTime, disposalNo }) => entries
     .filter(({ id }) => produceIds.includes(String(id)))
-    .map(row => movement('treated', row, outEndTime, row.inboundnum, { method: disposalNo })))
+    .map(row => movement('selfTreated', row, outEndTime, row.inboundnum, { method: disposalNo })))
   return [
     ...entries.map(row => movement('arisen', row, row.intime, row.inboundnum)),
     // Waste that was handed over without an entry in these ledgers counts as arisen at the hand-over.
     ...handedOver.filter(({ entryIds }) => !(entryIds as string[]).some(id => ledgerIds.has(id))).map(row => movement('arisen', row, row.outtime, row.outboundnum)),
     ...cleared,
-    ...disposals(db).map(row => movement('treated', row, row.outtime, row.outboundnum, { method: String(row.storagelocation) })),
+    ...disposals(db).map(row => movement('selfTreated', row, row.outtime, row.outboundnum, { method: String(row.storagelocation) })),
     ...handedOver.map(row => movement('handedOver', row, row.outtime, row.outboundnum, { receiver: String(row.receiver), method: String(row.disposal) })),
     ...received.map(row => movement('received', row, row.intime, row.receivednum, { method: String(row.disposal) })),
     ...treatments(db).map(({ receivedId, outtime, quantity }) => {

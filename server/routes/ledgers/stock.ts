@@ -71,7 +71,7 @@ export function requireStock(entries: (Inbound & Stock)[], picks: LedgerPick[]) 
 }
 
 /** Reduces a line to what the driver takes; the rest returns to the entries that were picked last. */
-export function shortened({ wasteChildren }: StoredLine, outnum: string): Pick<StoredLine, 'outnum' | 'wasteChildren'> {
+export function reducedLine({ wasteChildren }: StoredLine, outnum: string): Pick<StoredLine, 'outnum' | 'wasteChildren'> {
   let rest = Number(outnum)
   const picks = wasteChildren.map((pick) => {
     const outNumber = Math.min(Number(pick.outNumber), rest)

@@ -5,7 +5,7 @@ import type { StoredLine, StoredManifest } from './manifests'
 import { now } from '../../../src/records/dates'
 import { isQuantity } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { shortened } from '../ledgers/stock'
+import { reducedLine } from '../ledgers/stock'
 import { planOfLines } from '../plans/planUse'
 import { cars, driverOfAccount, escorts, trailers } from '../transport/transport'
 import { driverNamed, isMedical } from './manifests'
@@ -52,7 +52,7 @@ function driverFor({ db, account, body }: Call) {
   return driver.status === '1' && driver.dispatch === '1' ? driver : refuse('该司机不能派遣')
 }
 
-/** The next dispatch preselects the driver's last vehicle and escort. */
+/** When the driver next picks up medical waste, these are preselected. */
 function rememberCrew(driver: Driver, platenumber: string, escortid = '') {
   Object.assign(driver, { platenumber, escortid })
 }
@@ -92,7 +92,7 @@ export function collectSeveral(call: Call) {
   const [{ wasteList: [line] }, ...others] = chosen
   const quantity = others.length ? line.outnum : quantityTaken(body.removenum || line.outnum, line)
   const crews = chosen.map(manifest => crewOf(call, manifest))
-  Object.assign(line, shortened(line, quantity))
+  Object.assign(line, reducedLine(line, quantity))
   chosen.forEach((manifest, index) => collect(db, manifest, crews[index]))
 }
 

@@ -55,7 +55,7 @@ export function finish(call: Call) {
   const wasteList = manifest.wasteList.map(line =>
     receive(line, (body.wasteList ?? []).find(({ pkId }: WasteLine) => pkId === line.pkId) ?? {}, time))
   advance(db, manifest, stepFor(manifest), { jtime: time, wasteList })
-  return stillToFinish(call)
+  return countToFinish(call)
 }
 
 /** Receives a single line; the last one finishes the manifest. */
@@ -69,9 +69,9 @@ export function finishLine(call: Call) {
   manifest.wasteList[index] = receive(manifest.wasteList[index], body as WasteLine, time)
   if (manifest.wasteList.every(({ receptiontime }) => receptiontime))
     advance(db, manifest, stepFor(manifest), { jtime: time })
-  return stillToFinish(call)
+  return countToFinish(call)
 }
 
-function stillToFinish(call: Call) {
+function countToFinish(call: Call) {
   return manifests(call.db).filter(manifest => manifest.status === '4' && parties.operator.is(call, manifest)).length
 }

@@ -1,16 +1,16 @@
 import type { RouteGroup } from '../../api'
-import { manifestDetail } from './manifestDetail'
-import { manifestLists } from './manifestLists'
-import { reporting } from './reporting'
+import { manifestDetailRoutes } from './manifestDetail'
+import { manifestListRoutes } from './manifestLists'
+import { reportingRoutes } from './reporting'
 import { stepRoutes } from './stepRoutes'
-import { substitutes } from './substitutes'
+import { substituteRoutes } from './substitutes'
 import { trackRoutes } from './tracks'
 
 export const manifestRouteGroups: RouteGroup[] = [
-  substitutes,
+  substituteRoutes,
   stepRoutes,
-  reporting,
-  manifestLists,
-  manifestDetail,
+  reportingRoutes,
+  manifestListRoutes,
+  manifestDetailRoutes,
   trackRoutes,
 ]

@@ -91,7 +91,7 @@ function row(manifest: StoredManifest) {
 
 export const page = (call: Call) => select(call, call.body).map(row)
 
-/** The manifest field that holds the user's enterprise, by role; drivers send no role. */
+/** The manifest field that holds the user's enterprise, by the role in the request. */
 const partyFields: Record<string, string> = { wxfwcsy: 'enterid', ylfwcsy: 'enterid', jydw: 'jenterid', ysdw: 'yenterid' }
 
 function totals(call: Call) {
@@ -106,7 +106,7 @@ function totals(call: Call) {
   return [`联单数量：${found.length}份`, `移出量：${sum('outnum')}`, `接受量：${sum('receptionmass')}`]
 }
 
-export const manifestLists: RouteGroup = (business, mobile) => {
+export const manifestListRoutes: RouteGroup = (business, mobile) => {
   mobile.list('/tranManifest', page)
   business.list('/tranManifest', page)
   mobile.post('/tranManifest/count', count)

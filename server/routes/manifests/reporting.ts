@@ -83,7 +83,7 @@ function send(db: Database, manifest: StoredManifest, step: SendType) {
   reportOwnSteps(db, manifest)
 }
 
-export const reporting: RouteGroup = (business) => {
+export const reportingRoutes: RouteGroup = (business) => {
   business.post('/tBasTranManifest/sendManifest', (call) => {
     send(call.db, visibleManifest(call, call.body.paperno), call.body.sendType)
   })

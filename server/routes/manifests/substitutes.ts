@@ -79,7 +79,7 @@ function remove(call: Call) {
   manifests(db).splice(index, 1)
 }
 
-export const substitutes: RouteGroup = (business) => {
+export const substituteRoutes: RouteGroup = (business) => {
   business.list('/tBasTranManifestHandle/manageHandle', list)
   business.post('/tBasTranManifestHandle/saveManifestHandle', fileManifest)
   business.post('/tBasTranManifestHandle/saveManageHandleOut', handOver)

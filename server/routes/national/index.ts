@@ -1,8 +1,8 @@
 import type { RouteGroup } from '../../api'
-import { nationalLabels } from './nationalLabels'
-import { nationalRegister } from './nationalRegister'
+import { nationalLabelRoutes } from './nationalLabels'
+import { nationalRegisterRoutes } from './nationalRegister'
 
 export const nationalRouteGroups: RouteGroup[] = [
-  nationalLabels,
-  nationalRegister,
+  nationalLabelRoutes,
+  nationalRegisterRoutes,
 ]

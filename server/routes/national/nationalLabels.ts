@@ -2,7 +2,7 @@ import type { Call, RouteGroup } from '../../api'
 import { facilityLabel, labelledEntry, wasteLabel } from '../ledgers/labels'
 import { acceptedWastes, manifests } from '../manifests/manifests'
 
-/** The same waste label with the national platform's field names. */
+/** The waste label with the national platform's field names. */
 function nationalWasteLabel(call: Call) {
   const label = wasteLabel(call)
   return {
@@ -41,7 +41,7 @@ function nationalFacilityLabel(call: Call) {
   return { dwmc: enterName, ssmc: facilityName, ssbm: facilityCode, lyczfs: facilityMethod, fzr: linkman, lxdh: linkmanTel }
 }
 
-export const nationalLabels: RouteGroup = (business) => {
+export const nationalLabelRoutes: RouteGroup = (business) => {
   business.post('/nationalQrCode/getWasteCodeInfo', nationalWasteLabel)
   business.post('/nationalQrCode/getNationalPaperno', manifestNumber)
   business.post('/nationalQrCode/getFacilityInfo', nationalFacilityLabel)

@@ -89,6 +89,6 @@ function list(call: Call) {
 }
 
 /** The manifests that were reported to the national platform. */
-export const nationalManifests: RouteGroup = (business) => {
+export const nationalManifestRoutes: RouteGroup = (business) => {
   business.list('/nationalDepartment/getTranprovince', list)
 }

@@ -89,7 +89,7 @@ export function methodsOf(db: Database, permit: string) {
 }
 
 /** The permits of all provinces, and what they allow. */
-export const nationalPermits: RouteGroup = (business) => {
+export const nationalPermitRoutes: RouteGroup = (business) => {
   business.list('/nationalDepartment/getCerbaseList', list)
   business.list('/nationalDepartment/getNationalEnterCerbase', call => permitsOf(call.db, [enterpriseNamed(call, call.body.qybh)]))
   business.post('/nationalDepartment/getCerbaseWaste', call => permitWastes(requestedPermit(call).licenseNo).map(({ wasteType, wasteCode, dangerousChar }) =>

@@ -114,7 +114,7 @@ function facilities(call: Call) {
 }
 
 /** The management plans of all provinces. */
-export const nationalPlans: RouteGroup = (business) => {
+export const nationalPlanRoutes: RouteGroup = (business) => {
   business.list('/nationalDepartment/getManagePlanList', (call) => {
     const { unitName, provinceCode, cs, areaCode, years } = call.body
     return plansOf(call, matchingEnterprises(call, unitName, provinceCode, cs, areaCode), years)

@@ -1,10 +1,10 @@
 import type { Call, RouteGroup } from '../../api'
 import { enterpriseNamed, matchingEnterprises } from './nationalEnterprises'
-import { nationalManifests } from './nationalManifests'
-import { nationalPermits } from './nationalPermits'
-import { nationalPlans } from './nationalPlans'
-import { nationalReports } from './nationalReports'
-import { nationalRequests } from './nationalRequests'
+import { nationalManifestRoutes } from './nationalManifests'
+import { nationalPermitRoutes } from './nationalPermits'
+import { nationalPlanRoutes } from './nationalPlans'
+import { nationalReportRoutes } from './nationalReports'
+import { nationalRequestRoutes } from './nationalRequests'
 
 const roleFlags = ['sfwfcsy', 'sfyfcsy', 'sfybgycsy', 'sfwfjy', 'sfwfys'] as const
 
@@ -17,9 +17,9 @@ function enterprises(call: Call) {
 }
 
 /** The national register: enterprises of all provinces with their permits, plans, requests, manifests and reports. */
-export const nationalRegister: RouteGroup = (business, ...others) => {
+export const nationalRegisterRoutes: RouteGroup = (business, ...others) => {
   business.list('/nationalDepartment/getNationalEnter', enterprises)
   business.post('/nationalDepartment/getEnterInfo', call => enterpriseNamed(call, call.body.qybh))
-  for (const routeGroup of [nationalPermits, nationalPlans, nationalRequests, nationalManifests, nationalReports])
+  for (const routeGroup of [nationalPermitRoutes, nationalPlanRoutes, nationalRequestRoutes, nationalManifestRoutes, nationalReportRoutes])
     routeGroup(business, ...others)
 }

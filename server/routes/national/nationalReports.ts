@@ -221,7 +221,7 @@ function industryDisposals(call: Call) {
 }
 
 /** The yearly reports of all provinces. */
-export const nationalReports: RouteGroup = (business) => {
+export const nationalReportRoutes: RouteGroup = (business) => {
   business.list('/nationalDepartment/getWasteReportList', listOfProducers)
   business.list('/nationalDepartment/getNationalEnterReport', call => producerReports(call.db, [enterpriseNamed(call, call.body.qybh)]))
   business.list('/nationalDepartment/getHgenWasteList', wasteLines)

@@ -98,7 +98,7 @@ function wastesOfRequest(call: Call) {
 }
 
 /** The requests to move waste across the border of a province. */
-export const nationalRequests: RouteGroup = (business) => {
+export const nationalRequestRoutes: RouteGroup = (business) => {
   business.list('/nationalDepartment/getTranPlanList', list)
   business.post('/nationalDepartment/getAllBusiness', wastesOfRequest)
 }

@@ -24,7 +24,7 @@ function planRow({ planNo, unitName, manageUnitName, planBeginTime, planEndTime 
   return { id: planNo, zyjhbh: planNo, csdwmc: unitName, jydw: manageUnitName, ksrq: planBeginTime, jsrq: planEndTime }
 }
 
-const unitOf = ({ unit }: PlanWaste) => unit === barrels ? '桶' : '吨'
+const unitNameOf = ({ unit }: PlanWaste) => unit === barrels ? '桶' : '吨'
 
 function wasteRows(call: Call) {
   return wastesOf(call, call.body.zyjhbh).map(waste => ({
@@ -48,7 +48,7 @@ export function warnings(call: Call) {
     const scarce = wastesOf(call, plan.planNo).filter(waste => remainingQuantity(call.db, waste) < Number(waste.outNum) * warningShare)
     const reasons = [
       ...days < warningDays ? [`计划将在${Math.max(0, days)}天后到期`] : [],
-      ...scarce.map(waste => `${waste.wasteName}仅剩${inUnit(unitOf(waste))(remainingQuantity(call.db, waste))}`),
+      ...scarce.map(waste => `${waste.wasteName}仅剩${inUnit(unitNameOf(waste))(remainingQuantity(call.db, waste))}`),
     ]
     return reasons.length ? [{ ...planRow(plan), yjyy: reasons.join('；') }] : []
   })
@@ -73,7 +73,7 @@ function fileManifest(call: Call) {
   return { success: true }
 }
 
-export const olderRegistration: RouteGroup = (_business, _mobile, older) => {
+export const olderCarrierFiling: RouteGroup = (_business, _mobile, older) => {
   older.post('/singleManage/singleManageList', call => pageFor(call, carriedPlans(call).map(planRow)))
   older.post('/singleManage/singleSortList', call => ({ aaData: wasteRows(call) }))
   older.post('/singleManage/singleDetailBzlx', codeList)

@@ -13,8 +13,8 @@ import { handOver } from '../manifests/handOver'
 import { parties } from '../manifests/manifests'
 import { reportAll } from '../manifests/reporting'
 import { advance, manifestFor, steps } from '../manifests/steps'
+import { carriedPlans, warnings } from './carrierFiling'
 import { details, manifestOf, manifestsOf, rowOf } from './manifests'
-import { carriedPlans, warnings } from './registration'
 import { pageFor, successReply } from './replies'
 
 /** Whose turn it is at each stage. */
@@ -40,7 +40,7 @@ const stageTimes = ['createDate', 'ytime', 'ltime', 'starttime', 'arrivetime', '
 /** An abnormal finish (6) counts as received (5); a cancelled manifest (7) has no further stage. */
 const stageOf = ({ status }: StoredManifest) => status === '6' ? '5' : status
 
-function login(call: Call) {
+function stageHistory(call: Call) {
   const manifest = requestedManifest(call)
   if (!manifest)
     return { data: null }
@@ -203,7 +203,7 @@ function receive(call: Call) {
 
 export const olderChain: RouteGroup = (_business, _mobile, older) => {
   older.post('/index/liandanQuery', counters)
-  older.post('/index/dwLogin', login)
+  older.post('/index/dwLogin', stageHistory)
   older.post('/singleList/ldcxList', call => pageFor(call, manifestRows(call, call.body.type)))
   older.post('/singleList/DetailsQuery', manifestDetails)
   older.post('/TransportDWdaiqueren/getquerenlist', confirmationDetails)

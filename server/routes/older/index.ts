@@ -1,5 +1,6 @@
 import type { RouteGroup } from '../../api'
 import { olderApprovals } from './approvals'
+import { olderCarrierFiling } from './carrierFiling'
 import { olderChain } from './chain'
 import { olderCompletion } from './completion'
 import { olderDriving } from './driving'
@@ -10,12 +11,11 @@ import { olderLabels } from './labels'
 import { olderLedger } from './ledger'
 import { olderLoading } from './loading'
 import { olderOrders } from './orders'
-import { olderRegistration } from './registration'
 import { olderSignIn } from './signIn'
 import { olderStatistics } from './statistics'
 import { olderTracks } from './tracks'
 
-/** The first generation of the API, which works on the records of the other families. */
+/** The first generation of the API, which works on the same records as the current one. */
 export const olderRouteGroups: RouteGroup[] = [
   olderSignIn,
   olderHomes,
@@ -30,6 +30,6 @@ export const olderRouteGroups: RouteGroup[] = [
   olderCompletion,
   olderStatistics,
   olderChain,
-  olderRegistration,
+  olderCarrierFiling,
   olderTracks,
 ]

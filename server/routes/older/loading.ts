@@ -24,7 +24,7 @@ import { pageFor, successReply } from './replies'
 
 type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'surplus'>
 
-const isPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
+const isCollectionPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
 
 /** The uploaded files, each with its uploader and the manifest and stage that it was filed for. */
 const stagePhotos = table((): { filePath: string, account: string, paperno?: string, stageflag?: string }[] => [])
@@ -33,11 +33,11 @@ const manifestToLoad = (call: Call) => manifestOf(call, 'producer', call.body.zy
 
 function plannedQuantity(call: Call) {
   const { wasteList: [line] } = manifestToLoad(call)
-  return isPoint(call) ? { id: line.pkId, ygzyl: line.outnum } : Number(line.outnum)
+  return isCollectionPoint(call) ? { id: line.pkId, ygzyl: line.outnum } : Number(line.outnum)
 }
 
 function stockOf(call: Call, { wastename, wastecode }: Pick<StoredLine, 'wastename' | 'wastecode'>) {
-  const entries: (db: Database) => Entry[] = isPoint(call) ? batteryStock : ledger
+  const entries: (db: Database) => Entry[] = isCollectionPoint(call) ? batteryStock : ledger
   return ownRows(entries, call).filter(entry => entry.wastename === wastename && entry.wastecode === wastecode && Number(entry.surplus) > 0)
 }
 
@@ -103,7 +103,7 @@ function loadFromLedger(call: Call) {
   return load(call, manifest, line.wasteChildren.length ? line : { ...line, wasteChildren: picksFor(call, line) })
 }
 
-function loadFromPoint(call: Call) {
+function loadFromCollectionPoint(call: Call) {
   const manifest = manifestWithPhotos(call)
   const line = { ...manifest.wasteList[0], outnum: String(call.body.ckl) }
   return load(call, manifest, { ...line, wasteChildren: picksFor(call, line) })
@@ -153,6 +153,6 @@ export const olderLoading: RouteGroup = (_business, _mobile, older) => {
   older.post('/filezilla/upload', upload)
   older.post('/filezilla/insertphoto', filePhotos)
   older.post('/transport/transGetStorehouse', loadFromLedger)
-  older.post('/transport/gatherTransGetStorehouse', loadFromPoint)
+  older.post('/transport/gatherTransGetStorehouse', loadFromCollectionPoint)
   older.post('/transport/insertClearAccount', loadCleared)
 }

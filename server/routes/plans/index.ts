@@ -2,17 +2,17 @@ import type { RouteGroup } from '../../api'
 import { managementPlanRoutes } from './managementPlans'
 import { permitAuditRoutes } from './permitAudits'
 import { permitRoutes } from './permits'
-import { planLists } from './planLists'
-import { planVersions } from './planVersions'
-import { requestFiling } from './requestFiling'
+import { planListRoutes } from './planLists'
+import { planVersionRoutes } from './planVersions'
+import { requestFilingRoutes } from './requestFiling'
 import { reviewRoutes } from './reviews'
 
 export const planRouteGroups: RouteGroup[] = [
   permitRoutes,
   permitAuditRoutes,
   managementPlanRoutes,
-  planVersions,
-  planLists,
-  requestFiling,
+  planVersionRoutes,
+  planListRoutes,
+  requestFilingRoutes,
   reviewRoutes,
 ]

@@ -59,8 +59,8 @@ function audit(call: Call) {
   const { db, account, body } = call
   const permit = permitNamed(call, body.licensePkId)
   const { area } = enterpriseOf(db, account.enterprise)!
-  const auditsFirst = area.endsWith('00') || sgxCountyCodes.includes(area)
-  if (!account.authority || !isAuditedBy(permit, { userLevel: account.userLevel, auditsFirst }))
+  const canAuditFirst = area.endsWith('00') || sgxCountyCodes.includes(area)
+  if (!account.authority || !isAuditedBy(permit, { userLevel: account.userLevel, canAuditFirst }))
     refuse('该许可证不由您审核，或已审核')
   const { approvalResult, approvalOpinion = '' } = body
   if (![passed, refused].includes(approvalResult))

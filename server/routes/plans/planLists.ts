@@ -32,7 +32,7 @@ function plansToRequest(call: Call) {
     .map(plan => ({ ...plan, outNum: plan.surplus }))
 }
 
-export const planLists: RouteGroup = (business) => {
+export const planListRoutes: RouteGroup = (business) => {
   business.list('/tManageTranplan/tranPlan', call => call.body.tranType === '2' ? plansToRequest(call) : usablePlans(plans, planWastes)(call))
   business.list('/tManageTranplanWaste', wastesWithRemaining(planWastes))
   business.list('/tBasManageDiscuss/transProvince', usablePlans(approvedRequests, agreedWastes))

@@ -95,7 +95,7 @@ function transferPlan(plan: StoredPlan, { db, body }: Call) {
 }
 
 /** The content of a management plan's version, for the old and the new form of these plans. */
-export const planVersions: RouteGroup = (business) => {
+export const planVersionRoutes: RouteGroup = (business) => {
   for (const path of ['/tBasMagHistoryEnterprise/view', '/tBasMagHistoryEnterprise/viewNew'])
     business.post(path, ofPlan(enterpriseDetails))
   business.post('/tBasMagHistoryWaste/view', ofPlan((plan, call) => ({ wasteList: wasteLines(plan, call) })))

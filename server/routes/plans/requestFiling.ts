@@ -36,7 +36,7 @@ function planDetail(call: Call) {
 const documentFields = ['uploadFile1', 'uploadFile2', 'uploadFile3', 'uploadFile4']
 
 /** A refused request is filed anew under its old number. */
-function file(call: Call) {
+function fileRequest(call: Call) {
   const { db, body: { tranplan = {}, wasteList = [] } } = call
   const plan = planNamed(call, tranplan.planNo)
   const earlierRequest = requests(db).find(({ planNo }) => planNo === plan.planNo)
@@ -84,7 +84,7 @@ export function checkQuantity({ wasteName, unit }: Pick<RequestedWaste, 'wasteNa
     refuse(`${wasteName}的转移数量不能大于${max}`)
 }
 
-export const requestFiling: RouteGroup = (business) => {
+export const requestFilingRoutes: RouteGroup = (business) => {
   business.get('/tManageTranplan/:planNo', planDetail)
-  business.post('/tBasManageDiscuss/saveOrUpdateManageDiscuss', file)
+  business.post('/tBasManageDiscuss/saveOrUpdateManageDiscuss', fileRequest)
 }

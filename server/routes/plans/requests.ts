@@ -46,7 +46,7 @@ function request(db: Database, serial: string, planSerial: string, planStatus: s
   }
 }
 
-/** One at each stage, for the authorities of either province. */
+/** Requests at different stages, for the authorities of both provinces. */
 export function requestSeed(db: Database): CrossProvinceRequest[] {
   return [
     request(db, '0005', '1102', '1', 1),

@@ -79,7 +79,7 @@ function balance(call: Call, inflow: Movement['kind'], ownOutflow: Movement['kin
 }
 
 function ofProducers(call: Call) {
-  const { came: csl, ...rest } = balance(call, 'arisen', 'treated', ['handedOver'])
+  const { came: csl, ...rest } = balance(call, 'arisen', 'selfTreated', ['handedOver'])
   return { csl, ...rest }
 }
 
@@ -88,19 +88,19 @@ function ofOperators(call: Call) {
   return { jsl, ...rest }
 }
 
-/** The direct subareas of the requested area, each with the same other filters. */
+/** The areas one level below the requested one, each with the request's other filters. */
 function byArea(call: Call) {
   const filters = filtersOf(call)
   const area = filters.area || enterpriseOf(call.db, call.account.enterprise)!.area
-  return subareasOf(area).map(({ value, label }) => ({ name: label, asked: { ...filters, area: value } }))
+  return subareasOf(area).map(({ value, label }) => ({ name: label, filters: { ...filters, area: value } }))
 }
 
 const inYear = (rows: Movement[], { year }: Filters) => rows.filter(row => row.year === year)
 
 export function comparedAreas(call: Call) {
-  return byArea(call).map(({ name, asked: filters }) => {
+  return byArea(call).map(({ name, filters }) => {
     const rows = inYear(select(call, filters), filters)
-    return { areaName: name, yieldNum: tonnesOf(rows, 'arisen'), atreatUtilizeNum: tonnesOf(rows, 'treated', 'handedOver') }
+    return { areaName: name, yieldNum: tonnesOf(rows, 'arisen'), atreatUtilizeNum: tonnesOf(rows, 'selfTreated', 'handedOver') }
   })
 }
 
@@ -113,14 +113,14 @@ function approved(call: Call, { year, area, industry, method }: Filters) {
   return approvedMethods(db).filter(row => valid.some(({ id }) => id === row.cerbaseid) && matchesMethod(row.method, method))
 }
 
-/** The approved scale and what was really treated, each with its share of that scale. */
+/** The approved scale and what operators really processed, each with its share of that scale. */
 function scales(call: Call) {
   const filters = filtersOf(call)
-  const treated = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
+  const processed = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
   const allowed = approved(call, filters)
   const pair = (unit: 'T' | 'C') => [
     add(...allowed.filter(({ measureunit }) => measureunit === unit).map(({ num }) => num)),
-    add(...treated.filter(({ inBarrels }) => inBarrels === (unit === 'C')).map(({ quantity }) => quantity)),
+    add(...processed.filter(({ inBarrels }) => inBarrels === (unit === 'C')).map(({ quantity }) => quantity)),
   ]
   const [tonnes, barrels] = [pair('T'), pair('C')]
   const share = ([scale]: number[], quantity: number) => scale ? `${round(100 * quantity / scale, 2)}%` : '–'
@@ -130,7 +130,7 @@ function scales(call: Call) {
 const inTenThousands = (tonnes: number) => multiply(tonnes, '0.0001')
 
 function producersByArea(call: Call) {
-  return byArea(call).map(({ name, asked: filters }) => {
+  return byArea(call).map(({ name, filters }) => {
     const arisen = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'arisen')
     const enterprises = new Set(arisen.map(({ enterid }) => enterid))
     const own = selfDisposalFacilities(call.db).filter(({ enterid }) => enterprises.has(enterid))
@@ -145,7 +145,7 @@ function producersByArea(call: Call) {
 }
 
 function transfersByArea(call: Call) {
-  return byArea(call).map(({ name, asked: filters }) => ({
+  return byArea(call).map(({ name, filters }) => ({
     mc: name,
     inNum: inTenThousands(tonnesOf(inYear(select(call, filters, ({ receiver }) => receiver), filters), 'handedOver')),
     outNum: inTenThousands(tonnesOf(inYear(select(call, filters), filters), 'handedOver')),
@@ -153,12 +153,12 @@ function transfersByArea(call: Call) {
 }
 
 function operatorsByArea(call: Call) {
-  return byArea(call).flatMap(({ name, asked: filters }) => {
+  return byArea(call).flatMap(({ name, filters }) => {
     const allowed = approved(call, filters)
-    const treated = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
+    const processed = inYear(select(call, filters), filters).filter(({ kind }) => kind === 'processed')
     return Object.entries(codeTables.czlyfs).flatMap(([code, label]) => {
       const permitted = allowed.filter(({ method }) => method === code)
-      const done = treated.filter(({ method }) => method === code)
+      const done = processed.filter(({ method }) => method === code)
       const enterprises = new Set([...permitted.map(({ enterId }) => enterId), ...done.map(({ enterid }) => enterid)])
       return enterprises.size
         ? { areaName: name, disposalmethod: label.split(/[（，]/)[0], enterNum: enterprises.size, checkNum: add(...permitted.map(({ num }) => num)), num: tonnesOf(done, 'processed') }
@@ -179,7 +179,7 @@ function manifestCount(call: Call) {
 }
 
 /** Yearly figures for authorities. */
-export const analysis: RouteGroup = (business) => {
+export const analysisRoutes: RouteGroup = (business) => {
   business.post('/analysisSummaryController/selectAs', ofProducers)
   business.post('/analysisSummaryController/selectHw', ofOperators)
   business.post('/analysisSummaryController/selectRow', comparedAreas)

@@ -9,7 +9,7 @@ import { declarations, medicalDeclarations } from './declarations'
 import { reportNamed } from './reports'
 import { wasteYears } from './wasteYears'
 
-function yearOf(db: Database, { enterid, declarationType }: Declaration) {
+function wasteYearsOf(db: Database, { enterid, declarationType }: Declaration) {
   const parts = { 2: 12, 3: 4 }[declarationType] ?? 1
   return wasteYears(db, enterid, parts)
 }
@@ -51,7 +51,7 @@ function transLines({ waste: { wasteName, wasteCode, unit }, handOvers }: WasteY
 function ofWaste(lines: (year: WasteYear) => object[]) {
   return (call: Call) => {
     const [pkId, position] = String(call.body.areportId).split('-')
-    const year = yearOf(call.db, reportNamed(declarations(call.db), call, pkId))[Number(position) - 1] ?? refuse('没有找到该废物')
+    const year = wasteYearsOf(call.db, reportNamed(declarations(call.db), call, pkId))[Number(position) - 1] ?? refuse('没有找到该废物')
     return lines(year).filter(line => matches(line as { dataType?: string }, call.body, 'dataType'))
   }
 }
@@ -59,7 +59,7 @@ function ofWaste(lines: (year: WasteYear) => object[]) {
 function detail(rows: typeof declarations, [main, wastes, treats, trans]: string[]) {
   return (call: Call) => {
     const report = reportNamed(rows(call.db), call, call.params.pkId)
-    const years = yearOf(call.db, report)
+    const years = wasteYearsOf(call.db, report)
     return {
       [main]: report,
       [wastes]: years.map((year, index) => wasteLine(report, year, index)),
@@ -72,19 +72,19 @@ function detail(rows: typeof declarations, [main, wastes, treats, trans]: string
 /** What an enterprise has produced each year, by its yearly declarations. */
 function sums({ db, body }: Call) {
   return declarations(db).filter(row => row.enterid === body.companyCode && row.declarationType === '1' && row.declarationStatus !== '0').map((report) => {
-    const sum = (inBarrels: boolean) => add(...yearOf(db, report).filter(({ waste }) => (waste.unit === barrels) === inBarrels).map(({ produced }) => produced))
+    const sum = (inBarrels: boolean) => add(...wasteYearsOf(db, report).filter(({ waste }) => (waste.unit === barrels) === inBarrels).map(({ produced }) => produced))
     return { year: report.year, sumcsld: sum(false), sumcslt: sum(true) }
   })
 }
 
 /** The content of a declaration: each waste, and where it was stored, treated or sent. */
-export const declarationLines: RouteGroup = (business) => {
+export const declarationLineRoutes: RouteGroup = (business) => {
   business.get('/basAreportMain/getbasAreportMain/:pkId', detail(declarations, ['basAreportMain', 'basHgenAreportList', 'basHgenAtreatList', 'basHgenAtransList']))
   business.get('/basMedicalMain/getbasMedicalMain/:pkId', detail(medicalDeclarations, ['basMedicalMain', 'basMedicalWasteList', 'basMedicalAtreatList', 'basMedicalAtransList']))
   business.post('/basAreportMain/sumAreportMani', sums)
   business.post('/basHgenAreport/wasteList', (call) => {
     const report = reportNamed(declarations(call.db), call, call.body.refId)
-    return yearOf(call.db, report).map((year, index) => wasteLine(report, year, index))
+    return wasteYearsOf(call.db, report).map((year, index) => wasteLine(report, year, index))
   })
   business.post('/basHgenAtreat/list', ofWaste(treatLines))
   business.post('/basHgenAtrans/list', ofWaste(transLines))

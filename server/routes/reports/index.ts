@@ -1,20 +1,20 @@
 import type { RouteGroup } from '../../api'
-import { analysis } from './analysis'
-import { declarationLines } from './declarationLines'
+import { analysisRoutes } from './analysis'
+import { declarationLineRoutes } from './declarationLines'
 import { declarationRoutes } from './declarations'
 import { energyBillRoutes } from './energyBills'
 import { industryReportRoutes } from './industryReports'
 import { intakeReportRoutes } from './intakeReports'
 import { operatorMonthRoutes } from './operatorMonths'
 import { operatorReportRoutes } from './operatorReports'
-import { operatorTables } from './operatorTables'
+import { operatorTableRoutes } from './operatorTables'
 
 export const reportRouteGroups: RouteGroup[] = [
   intakeReportRoutes,
   operatorMonthRoutes,
-  operatorTables,
-  declarationLines,
-  analysis,
+  operatorTableRoutes,
+  declarationLineRoutes,
+  analysisRoutes,
   declarationRoutes,
   industryReportRoutes,
   operatorReportRoutes,

@@ -3,7 +3,7 @@ import { table } from '../../db'
 import { matches } from '../../rows'
 import { wasteCatalogue } from '../ledgers/wastes'
 
-/** What operators found in a producer's waste when they tested it before its first delivery. */
+/** An operator's test of a producer's waste: before its first delivery, and then every year. */
 interface IntakeReport {
   id: string
   /** The producer. */
@@ -32,6 +32,6 @@ const intakeReports = table((): IntakeReport[] => wasteCatalogue
 export const intakeReportRoutes: RouteGroup = (business) => {
   business.post('/tBasCerFactory/list', ({ db, body }) => intakeReports(db)
     .filter(row => row.wasteName === body.wasteName && matches(row, body, 'enterId', 'wasteCode', 'status')))
-  // An operator that recovers lead takes nothing untested.
+  // Whether the operator may receive waste that has no report. One may not.
   business.post('/tBasCerFactory/getNoCheckReport', ({ account }) => account.enterprise !== 'E2002')
 }

@@ -9,7 +9,7 @@ import { matches, visibleRows } from '../../rows'
 import { ownProvince } from '../../settings'
 import { enterpriseRegister } from '../accounts/enterpriseRegister'
 import { permits } from '../plans/permits'
-import { createHistory, filingTime, isDirect, matchingReports, reportNamed } from './reports'
+import { createHistory, filingTime, isInDirectCounty, matchingReports, reportNamed } from './reports'
 import { receivedWastes } from './wasteYears'
 
 /** What an operator reports about a year under its permit. */
@@ -90,7 +90,7 @@ function otherFacts(db: Database, enterid: string) {
   }
 }
 
-const history = createHistory(operatorReports, (db, { enterid, status }) => pastAudits(workflowOf(db), status, isDirect(db, enterid)))
+const history = createHistory(operatorReports, (db, { enterid, status }) => pastAudits(workflowOf(db), status, isInDirectCounty(db, enterid)))
 
 /** An operator's yearly report that the user may see. */
 export const operatorReportNamed = (call: Call, pkId: unknown) => reportNamed(operatorReports(call.db), call, pkId)

@@ -153,7 +153,7 @@ function actualScale(call: Call) {
 }
 
 /** The content of an operator's yearly report: the enterprise, the waste that it received, and its own. */
-export const operatorTables: RouteGroup = (business) => {
+export const operatorTableRoutes: RouteGroup = (business) => {
   business.post('/tBasCerNewbasereport/queryActualScaleInfo', actualScale)
   business.get('/tBasCerNewbasereport/:pkId', basicFacts)
   business.post('/tCerCerbase/getTCerCerbaseByLicenseNo', scaleOf)

@@ -41,7 +41,7 @@ export function filingTime(db: Database, year: number, index: number) {
   return (usual.isBefore(latest) ? usual : latest).format(dateTimePattern)
 }
 
-export const isDirect = (db: Database, enterid: string) => sgxCountyCodes.includes(enterpriseOf(db, enterid)!.area)
+export const isInDirectCounty = (db: Database, enterid: string) => sgxCountyCodes.includes(enterpriseOf(db, enterid)!.area)
 
 /** Whether a report waits for the user's office. All kinds go from the county upwards; some audits are done outside the app. */
 export const isWaitingFor = ({ account }: Call, status: string) => isAuditedBy('operators', status, officeOf(account.userLevel))

@@ -59,7 +59,7 @@ function yearsOfManifests(call: Call) {
 }
 
 /** The register of enterprises, and the yearly and monthly figures in an enterprise's dossier. */
-export const archives: RouteGroup = (business) => {
+export const archiveRoutes: RouteGroup = (business) => {
   business.list('/tEntEnterprise', call => withNumericCodes(search(call)))
   business.post('/tBasManageTypeRecord/save', changeCategory)
 

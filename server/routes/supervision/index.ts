@@ -1,12 +1,12 @@
 import type { RouteGroup } from '../../api'
-import { archives } from './archives'
+import { archiveRoutes } from './archives'
 import { inspectionRoutes } from './inspections'
-import { regulatorHome } from './regulatorHome'
+import { regulatorHomeRoutes } from './regulatorHome'
 import { warningRoutes } from './warnings'
 
 export const supervisionRouteGroups: RouteGroup[] = [
-  archives,
+  archiveRoutes,
   inspectionRoutes,
-  regulatorHome,
+  regulatorHomeRoutes,
   warningRoutes,
 ]

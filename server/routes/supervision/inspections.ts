@@ -43,7 +43,7 @@ function inspectionRow(db: Database, record: StoredInspection) {
   return { ...record, dwmc: enterpriseOf(db, record.enterid)!.name, ...Object.fromEntries(numbers) as object }
 }
 
-function isFound({ problemClass, severity }: Problem, filters: Record<string, string>) {
+function matchesFilters({ problemClass, severity }: Problem, filters: Record<string, string>) {
   return (!filters.problemClass || filters.problemClass === problemClass) && (!filters.severity || filters.severity === severity)
 }
 
@@ -51,7 +51,7 @@ function list(call: Call) {
   const { problemClass, severity } = call.body
   return visibleRows(inspections(call.db), call)
     .map(record => inspectionRow(call.db, record))
-    .filter(record => matches(record, call.body, 'dwmc', 'examineTime') && (!(problemClass || severity) || record.jlList.some(problem => isFound(problem, call.body))))
+    .filter(record => matches(record, call.body, 'dwmc', 'examineTime') && (!(problemClass || severity) || record.jlList.some(problem => matchesFilters(problem, call.body))))
     .sort((one, other) => other.examineTime.localeCompare(one.examineTime))
 }
 

@@ -5,7 +5,7 @@ import { today } from '../../../src/records/dates'
 import { add, subtract } from '../../../src/records/quantities'
 import { barrels, visibleRows } from '../../rows'
 import { enterpriseRegister } from '../accounts/enterpriseRegister'
-import { operatorsInbounds, operatorsOutbounds, produced, producersOutbounds, stored } from '../ledgers/enterpriseLedgers'
+import { operatorsInbounds, operatorsOutbounds, produced, producersInbounds, producersOutbounds } from '../ledgers/enterpriseLedgers'
 import { treatments } from '../ledgers/received'
 import { manifests } from '../manifests/manifests'
 import { plansToAudit } from '../plans/managementPlans'
@@ -74,7 +74,7 @@ function quantityOf(step: keyof typeof steps, field: string) {
     sumOf(manifestsOf(call, step).flatMap(({ manifest }) => manifest.wasteList), line => line[steps[step][2]] as Quantity, field)
 }
 
-export const regulatorHome: RouteGroup = (business) => {
+export const regulatorHomeRoutes: RouteGroup = (business) => {
   business.get('/home/homeData/:userId', call => ({
     ...requestCounters(call),
     ...declarationCounters(call),
@@ -85,8 +85,8 @@ export const regulatorHome: RouteGroup = (business) => {
   }))
 
   business.post('/tEntEnterprise/getDangerousEntNum', enterprises('sfwfcsy'))
-  business.post('/accountInbound/getAccontInSurNum', call => sumOf(stored({ ...call, body: {} }), row => String(row.surplus), 'surplusNum'))
-  business.post('/accountInbound/getAccontInNum', call => sumOf(ofPeriod(call, stored), row => String(row.inboundnum), 'inboundNum'))
+  business.post('/accountInbound/getAccontInSurNum', call => sumOf(producersInbounds({ ...call, body: {} }), row => String(row.surplus), 'surplusNum'))
+  business.post('/accountInbound/getAccontInNum', call => sumOf(ofPeriod(call, producersInbounds), row => String(row.inboundnum), 'inboundNum'))
   business.post('/basProduceInbound/getProduceClearNum', call => sumOf(ofPeriod(call, produced, { cleanDirectory: '1' }), row => String(row.inboundnum), 'inboundnum'))
   business.post('/accountOutbound/getAccontOutVolNum', call => sumOf(ofPeriod(call, producersOutbounds), row => String(row.outboundnum), 'outboundnum'))
   business.post('/tranManifest/getAccontTranoutNum', call => sumOf(ofPeriod(call, producersOutbounds, { derectory: '1' }), row => String(row.outboundnum), 'outNum'))

@@ -17,7 +17,7 @@ export interface Finding {
   warningcontent: string
   /** The text or code that the filter for this kind of warning searches. */
   subject?: string
-  /** How far it lies above the yellow limit. */
+  /** How far the value lies above the yellow limit. */
   excess: number
 }
 

@@ -19,7 +19,7 @@ const waiting = (kind: string) => rules[kind].isExplanationRequired ? '1' : '0'
 
 const serverTime = (time: dayjs.Dayjs) => `${time.format(dateTimePattern)}.0`
 
-/** Most wait for the authority; of the others some wait for the enterprise, some are settled. */
+/** At least half wait for the authority; of the others, some wait for the enterprise, some are settled. */
 function stateOf(kind: string, index: number) {
   return [waiting(kind), waiting(kind), '3', '0', waiting(kind), '2'][index % 6]
 }
@@ -28,10 +28,10 @@ function warning(db: Database, warningtype: string, { excess, ...finding }: Retu
   const { name, area, industry = '' } = enterpriseOf(db, finding.enterid)!
   const [provincecode, citycode, countrycode] = levelsOf(area)
   const state = stateOf(warningtype, index)
-  const { hasDayLimits, isExplanationRequired: mayExplain } = rules[warningtype]
+  const { hasDayLimits, isExplanationRequired } = rules[warningtype]
   const age = hasDayLimits ? excess : 1 + index * 5 % 24
   const firstRaised = db.seededAt.subtract(age, 'day')
-  const isExplained = mayExplain && ['1', '3'].includes(state)
+  const isExplained = isExplanationRequired && ['1', '3'].includes(state)
   const settledAt = db.seededAt.subtract(Math.min(age, 1), 'day')
   const lastRaised = ['2', '3'].includes(state) ? settledAt : db.seededAt
   return {

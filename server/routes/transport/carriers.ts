@@ -14,7 +14,7 @@ export function carriersOf(db: Database, { enterId }: Pick<TransferPlan, 'enterI
   return (carriersNamedBy[enterId] ?? [usualCarrier]).map(carrier => ({ ...carrierRow(db, carrier), isConduit: '0' }))
 }
 
-export const carriers: RouteGroup = (business) => {
+export const carrierRoutes: RouteGroup = (business) => {
   business.list('/tManageTranplanTranunit/newPage', ({ db, body }) => plans(db)
     .filter(({ planNo }) => planNo === body.planNo)
     .flatMap(plan => carriersOf(db, plan)))

@@ -10,7 +10,7 @@ import { matches, ownRows, requireFields, visibleRows } from '../../rows'
 import { driverPasswordPrefix } from '../../settings'
 import { saveFile } from '../accounts/uploads'
 import { isDrivenBy, manifests } from '../manifests/manifests'
-import { examinedState, handInAgain } from './examinations'
+import { examinedState, resubmit } from './examinations'
 import { drivers, escorts } from './transport'
 import { driverPapers, escortPapers } from './transportPapers'
 
@@ -50,10 +50,10 @@ const driverFields: (keyof Driver & string)[] = [
   'goodsTran',
 ]
 
-const driverDemands = { drivername: '请填写司机姓名', licenseNumber: '请填写驾驶证号', dlicensetype: '请选择准驾车型', driverfirsttime: '请选择驾驶证有效期开始时间', driverovertime: '请选择驾驶证有效期结束时间' }
+const requiredDriverFields = { drivername: '请填写司机姓名', licenseNumber: '请填写驾驶证号', dlicensetype: '请选择准驾车型', driverfirsttime: '请选择驾驶证有效期开始时间', driverovertime: '请选择驾驶证有效期结束时间' }
 
 function checkDriver({ body }: Call) {
-  requireFields(body, driverDemands)
+  requireFields(body, requiredDriverFields)
   checkPeriod(body.driverfirsttime, body.driverovertime)
   if (!isMobileNumber(String(body.drivertel)))
     refuse('请输入正确的手机号码')
@@ -97,7 +97,7 @@ function changeDriver(call: Call) {
   const drivenManifests = manifests(db).filter(manifest => isDrivenBy(manifest, driver))
   Object.assign(driver, pickFields<Driver>(body, driverFields))
   drivenManifests.forEach(manifest => Object.assign(manifest, { drivername: driver.drivername, drivertel: driver.drivertel }))
-  handInAgain(db, driver.pkId, call.account.name)
+  resubmit(db, driver.pkId, call.account.name)
 }
 
 function deleteDriver(call: Call) {
@@ -114,7 +114,7 @@ function resetPassword(call: Call) {
   setPassword(call.db, driver.drivertel, firstPassword(driver.drivertel))
 }
 
-function switchDriver(call: Call) {
+function setDriverState(call: Call) {
   const driver = ownPerson(drivers, 'pkId', call)
   const state = stateOf(call)
   if (state === '1' && isExpired(driver.driverovertime))
@@ -122,7 +122,7 @@ function switchDriver(call: Call) {
   Object.assign(driver, { status: state, dispatch: state })
 }
 
-function allowDriver(call: Call) {
+function setDriverAuthorization(call: Call) {
   const driver = ownPerson(drivers, 'pkId', call)
   if (driver.dispatch !== '1')
     refuse('司机已经停用，不允许修改')
@@ -133,10 +133,10 @@ const stateOf = ({ params }: Call) => params.state === '1' ? '1' : '0'
 
 const escortFields: (keyof Escort & string)[] = ['escortname', 'escorttel', 'escortNumber', 'licenseTimeStart', 'licenseTime', 'upfile']
 
-const escortDemands = { escortname: '请填写押运员姓名', escorttel: '请填写押运员手机号码', escortNumber: '请填写从业资格证号', licenseTimeStart: '请选择资格证有效期开始时间', licenseTime: '请选择资格证有效期结束时间' }
+const requiredEscortFields = { escortname: '请填写押运员姓名', escorttel: '请填写押运员手机号码', escortNumber: '请填写从业资格证号', licenseTimeStart: '请选择资格证有效期开始时间', licenseTime: '请选择资格证有效期结束时间' }
 
 function checkEscort({ body }: Call) {
-  requireFields(body, escortDemands)
+  requireFields(body, requiredEscortFields)
   checkPeriod(body.licenseTimeStart, body.licenseTime)
 }
 
@@ -157,10 +157,10 @@ function changeEscort(call: Call) {
   checkEscort(call)
   const escort = ownPerson(escorts, 'pkId', call)
   Object.assign(escort, pickFields<Escort>(call.body, escortFields))
-  handInAgain(call.db, escort.pkId, call.account.name)
+  resubmit(call.db, escort.pkId, call.account.name)
 }
 
-function switchEscort(call: Call) {
+function setEscortState(call: Call) {
   const escort = ownPerson(escorts, 'pkId', call)
   const state = stateOf(call)
   if (state === '1' && isExpired(escort.licenseTime))
@@ -174,8 +174,8 @@ export const crewRoutes: RouteGroup = (business) => {
     .map(row => withState(call.db, row))
     .filter(row => matches(row, call.body, 'enterid', 'drivername', 'drivertel', 'dispatch', 'authorization', 'approvalResult'))
     .map(row => ({ ...row, ...driverPapers(call.db, row) })))
-  business.put('/tBasTranBind/updateStatus/:id/:state', switchDriver)
-  business.post('/tBasTranBind/updateAuthorization/:id/:state', allowDriver)
+  business.put('/tBasTranBind/updateStatus/:id/:state', setDriverState)
+  business.post('/tBasTranBind/updateAuthorization/:id/:state', setDriverAuthorization)
   business.post('/transportUnit/selectDriverByDriveridnumber', ({ db, body }) => {
     if (accountNamed(db, body.drivertel))
       refuse('该账号已存在', 101)
@@ -191,7 +191,7 @@ export const crewRoutes: RouteGroup = (business) => {
     .filter(row => matches(row, call.body, 'enterid', 'escortname', 'escorttel', 'status', 'approvalResult'))
     .map(row => ({ ...row, ...escortPapers(call.db, row) })))
   business.post('/tBasTranEscort/saveNewEscort', addEscort)
-  business.post('/tBasTranEscort/updateTBasTranEscortById/:id/:state', switchEscort)
+  business.post('/tBasTranEscort/updateTBasTranEscortById/:id/:state', setEscortState)
   business.get('/tBasTranEscort/:id', call => ownPerson(escorts, 'pkId', call))
   business.put('/tBasTranEscort/:id', changeEscort)
   business.delete('/tBasTranEscort/:id', call => remove(escorts(call.db), ownPerson(escorts, 'pkId', call)))

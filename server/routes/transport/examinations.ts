@@ -6,7 +6,7 @@ import { newId, table } from '../../db'
 interface Examination {
   pkId: string
   examineid: string
-  /** "1": handed in, "2": refused, "3": passed. */
+  /** "1": submitted, "2": refused, "3": passed. */
   approvalResult: string
   approvalOpinion: string
   examinePerson: string
@@ -34,7 +34,7 @@ export function addExamination(db: Database, examination: Omit<Examination, 'pkI
 }
 
 /** A record that is changed after its review has to be reviewed again. */
-export function handInAgain(db: Database, examineid: string, examinePerson: string) {
+export function resubmit(db: Database, examineid: string, examinePerson: string) {
   if (examinedState(db, examineid) !== '1')
     addExamination(db, { examineid, approvalResult: '1', approvalOpinion: '资料已修改，重新提交', examinePerson })
 }

@@ -1,14 +1,14 @@
 import type { RouteGroup } from '../../api'
-import { carriers } from './carriers'
+import { carrierRoutes } from './carriers'
 import { crewRoutes } from './crews'
-import { transport } from './transport'
+import { transportRoutes } from './transport'
 import { transportReviewRoutes } from './transportReview'
-import { vehiclePositions } from './vehiclePositions'
+import { vehiclePositionRoutes } from './vehiclePositions'
 
 export const transportRouteGroups: RouteGroup[] = [
-  transport,
+  transportRoutes,
   crewRoutes,
   transportReviewRoutes,
-  vehiclePositions,
-  carriers,
+  vehiclePositionRoutes,
+  carrierRoutes,
 ]

@@ -195,7 +195,7 @@ function saveTransportWithoutManifest({ db, account, body }: Call) {
   Object.assign(currentDriver, { platenumber: body.platenumber, escortid: body.escortid ?? '' })
 }
 
-export const transport: RouteGroup = (business, mobile) => {
+export const transportRoutes: RouteGroup = (business, mobile) => {
   business.post('/tBasTranBind/list', ownRowsHandler(drivers, 'dispatch', 'status'))
   business.post('/tBasTranEscort/getEscorts', ownRowsHandler(escorts, 'enable', 'status'))
   business.post('/tTranCars/list', ownRowsHandler(cars))

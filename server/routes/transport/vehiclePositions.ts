@@ -17,7 +17,7 @@ function reportsPosition({ db, body }: Call) {
   return on
 }
 
-export const vehiclePositions: RouteGroup = (business) => {
+export const vehiclePositionRoutes: RouteGroup = (business) => {
   business.post('/gpsPointController/canOutBound', call => reportsPosition(call) ? '允许出库！' : 'GPS异常，不允许出库！')
   business.post('/gpsPointController/endOutBound', call => reportsPosition(call) ? '允许办结！' : 'GPS异常！')
 }

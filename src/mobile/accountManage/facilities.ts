@@ -1,6 +1,6 @@
 import { $webhttp } from '../../shell/http'
 
-/** Where a waste arises. */
+/** Where a waste is produced. */
 export interface ProductionFacility {
   facilityName: string
   facilityNo: string

@@ -5,15 +5,15 @@ import { useQuery } from '../../ui/page/useQuery'
  * Later saves don't, because a repeated save must send the same record.
  */
 export function loadBeforeSave(find: () => Promise<unknown>) {
-  const isFound = useQuery(async () => {
+  const lookup = useQuery(async () => {
     await find()
     return true
   }, { once: true })
   let wasTried = false
 
   return async () => {
-    if (!wasTried && !isFound.value)
-      await isFound.reload().catch(() => {})
+    if (!wasTried && !lookup.value)
+      await lookup.reload().catch(() => {})
     wasTried = true
   }
 }

@@ -5,14 +5,14 @@ import { now, timeText } from '../../records/dates'
 import { add, isQuantity, isWhole } from '../../records/quantities'
 import { useSelection } from '../../ui/list/useSelection'
 
-/** The chosen stock entries. They stay chosen during further searches, until the outbound is saved. */
+/** The chosen stock entries. They stay chosen during further searches, until the outbound is saved or the list is opened anew. */
 export const chosen = useSelection<LedgerEntry>(({ id }) => id)
 
 /** Entries with the same waste code can have different names. */
 export const namesOf = (entries: LedgerEntry[]) => [...new Set(entries.map(({ wastename }) => wastename))]
 
 /** An entry that is taken out of storage in full, with its packages. */
-export interface OutRow extends LedgerEntry {
+export interface OutboundRow extends LedgerEntry {
   outNum: string | number
   packaging: string
   isCheck: boolean
@@ -20,7 +20,7 @@ export interface OutRow extends LedgerEntry {
 
 /** Waste that a producer takes out of storage for self-disposal: the servers' `accountOutbound`. */
 export interface Outbound {
-  wasteResult: OutRow[]
+  wasteResult: OutboundRow[]
   outtime: string
   outEndTime: string
   /** Id of the facility, its method and its code. */
@@ -84,14 +84,14 @@ export function problemsOf(outbound: Outbound, time = now()): string[] {
 }
 
 /** Checks the entries up to the first unselected one, which the user has to remove first. */
-function problemsOfRows(rows: OutRow[]) {
+function problemsOfRows(rows: OutboundRow[]) {
   const firstUnselected = rows.findIndex(({ isCheck }) => !isCheck)
   const rowsToCheck = firstUnselected < 0 ? rows : rows.slice(0, firstUnselected)
   const problems = rowsToCheck.map(problemOfRow).filter(problem => problem !== undefined)
   return firstUnselected < 0 ? problems : [...problems, '请删除未选中的台账!']
 }
 
-function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutRow) {
+function problemOfRow({ outNum, packagenum, packaging, surplus, unit }: OutboundRow) {
   return firstFailure([
     [String(outNum ?? '') === '', '请填写出库量'],
     [String(packagenum ?? '') === '', '请填写包装数量'],

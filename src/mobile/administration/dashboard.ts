@@ -118,8 +118,8 @@ export function percentChange(amount?: Amount, earlier?: Amount) {
 }
 
 /** Loads data for the searched period, and again after each search. */
-export function loadOnSearch<T>(searched: () => Query, load: (query: Query) => Promise<T>) {
-  const result = useQuery(() => load(searched()))
-  watch(searched, result.reload)
+export function loadOnSearch<T>(appliedQuery: () => Query, load: (query: Query) => Promise<T>) {
+  const result = useQuery(() => load(appliedQuery()))
+  watch(appliedQuery, result.reload)
   return result
 }

@@ -12,7 +12,7 @@ export function problemOf({ pkId, licenseNo, userName, pointName }: Partial<Tran
   ])
 }
 
-const requiredFields: [keyof BatteryLine, isRight: (value: unknown) => boolean, text: string][] = [
+const requiredFields: [keyof BatteryLine, isValid: (value: unknown) => boolean, text: string][] = [
   ['batteryBand', Boolean, '请选择电池品牌!'],
   ['batteryCode', Boolean, '请填写电池型号!'],
   ['batteryWeight', isQuantity, '请填写电池重量!'],
@@ -24,8 +24,8 @@ const requiredFields: [keyof BatteryLine, isRight: (value: unknown) => boolean, 
 
 /** The first error and the index of its line. Each field is checked in all lines before the next field. */
 export function firstInvalidLine(lines: BatteryLine[]) {
-  for (const [field, isRight, text] of requiredFields) {
-    const index = lines.findIndex(line => !isRight(line[field]))
+  for (const [field, isValid, text] of requiredFields) {
+    const index = lines.findIndex(line => !isValid(line[field]))
     if (index >= 0)
       return { text, index }
   }

@@ -20,7 +20,7 @@ export const lineFacts: Facts<BatteryLine> = [
 
 export const newLine = (): BatteryLine => ({ batteryBand: '', batteryCode: '', batteryWeight: '', batteryNumber: '', batteryInbound: 0, batteryType: '', batteryCategory: '', batterySuorce: '' })
 
-/** Why a line can't be added. A typed "0" is accepted; the number 0 means that the field was never filled in. */
+/** Why a line can't be added. A typed "0" is accepted, but not the number 0, which a scanned label may contain. */
 export function problemOf(line: BatteryLine) {
   return firstFailure([
     [!line.batteryBand, '请选择电池品牌'],

@@ -51,7 +51,7 @@ export const isLabelled = ({ ewmwb }: Batch) => !!ewmwb
 export const isBatchAccepted = ({ receiveFlag }: Batch) => is(receiveFlag, 0)
 
 /** Whether the operator has to enter the number of packages. */
-const countsPackages = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isBatchAccepted).every(isLabelled)
+const needsPackageCount = (line: BatchLine) => !hasBatches(line) || !line.wasteChildren.filter(isBatchAccepted).every(isLabelled)
 
 /** Accepting or refusing a waste does the same to all its batches. */
 export function changeDisable(line: BatchLine) {
@@ -108,7 +108,7 @@ export function problemOf(line: BatchLine, { manifest, edition, needsReport, isW
     [edition === AppType.DUNMAR && !line.storagelocation, '请选择贮存库位'],
     [!!needsReport && !line.reportName, '请选择入厂管理'],
     [!line.packtype, '请选择包装类型'],
-    [Number(packnum || 0) === 0 && countsPackages(line), '请输入包装数量'],
+    [Number(packnum || 0) === 0 && needsPackageCount(line), '请输入包装数量'],
     [!hasBatches(line) && !isWhole(packnum), '请输入正确的包装数量'],
     [!line.selfwastename, '请输入废物简称'],
   ]) ?? (hasTolerance(edition) ? lineToleranceProblem(line, manifest) : undefined)

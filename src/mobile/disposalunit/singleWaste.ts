@@ -13,7 +13,7 @@ export interface SingleReception extends Reception {
   receptiontime: string
 }
 
-/** A manifest as its list returns it here, with the fields of the next waste to receive. */
+/** A manifest as its list returns it in ostrel, with the fields of the next waste to receive. */
 export interface SingleWasteManifest extends Manifest {
   wasteid: string
   wastetype: string

@@ -32,13 +32,13 @@ export function endActions(manifest: Manifest, edition: Edition) {
 }
 
 /** The editions in which the app reports the start ("ys") and the end ("dd") of a transport of medical waste. */
-const medical: Record<'ys' | 'dd', Edition[]> = { ys: [FALDEN], dd: [FALDEN, R37] }
+const medicalReportingEditions: Record<'ys' | 'dd', Edition[]> = { ys: [FALDEN], dd: [FALDEN, R37] }
 
 /** Whether the app tells the national platform of the start, or the end, of a transport. */
 export function isReported(manifest: Manifest, step: 'ys' | 'dd', edition: Edition) {
   const { dataSource } = manifest
   return edition !== OSTREL
     && !is(dataSource, 4)
-    && !(is(dataSource, 6) && !medical[step].includes(edition))
+    && !(is(dataSource, 6) && !medicalReportingEditions[step].includes(edition))
     && !(is(dataSource, 8) && isInternal(manifest))
 }

@@ -2,9 +2,9 @@ import { popup, toast } from '../../shell/layers'
 import { refreshScreen } from '../../shell/router'
 import { scan } from '../../ui/scan/scan'
 
-/** The text of the code that the driver scans. It is null if they cancel and empty if the code is invalid; both show a message. */
-export async function scanCode(ofAnyKind = false) {
-  const text = await scan(ofAnyKind)
+/** Scans a code and returns its text, or null after a message if the driver cancels. */
+export async function scanCode(acceptsBarcodes = false) {
+  const text = await scan(acceptsBarcodes)
   if (text === null)
     toast('取消扫码')
   else if (!text)

@@ -25,7 +25,7 @@ export function reloadOnFailure<T>(step: Promise<T>, list: List) {
 }
 
 /** Ends transports after sending the last positions of their route. Returns the whole response. */
-export function finish(path: string, data: unknown) {
+export function requestEnd(path: string, data: unknown) {
   return busy('提交中...', async () => {
     await sendRemainingPositions()
     return $apphttp.request(path, 'post', data)
@@ -33,14 +33,14 @@ export function finish(path: string, data: unknown) {
 }
 
 /** Ends a transport if the driver confirms. Throws `HandledError` if they don't, or if the server refuses, which is shown to them. */
-export async function finishOneTran(manifest: Manifest, list: List) {
+export async function endIfConfirmed(manifest: Manifest, list: List) {
   if (!await confirmEnd(manifest))
     throw new HandledError('not sure')
   await reloadOnFailure(end(manifest), list)
 }
 
 async function end(manifest: Manifest) {
-  const { code, message: reason } = await finish('/tranManifest/finishOneTran', manifest)
+  const { code, message: reason } = await requestEnd('/tranManifest/finishOneTran', manifest)
   if (code === '200')
     return
   if (code === '101' && isEdition(AppType.DUNMAR))

@@ -15,8 +15,8 @@ const tiles: Record<Edition, TileName[]> = {
 }
 
 /** The tiles of the driver's home, in their order. */
-export function tilesOf(edition: Edition, fetchesMedicalWaste: boolean): TileName[] {
-  return edition === 'morvek' && fetchesMedicalWaste
+export function tilesOf(edition: Edition, canPickUpMedicalWaste: boolean): TileName[] {
+  return edition === 'morvek' && canPickUpMedicalWaste
     ? [...tiles.morvek, '医废扫码出库', '无联单运输']
     : tiles[edition] ?? tiles.pelvar
 }

@@ -22,7 +22,7 @@ export interface Ledger {
   texts: Field[]
   selects: Field[]
   /** What a card shows: the field with the enterprise's name, the quantity, and the other lines. */
-  unit: string
+  nameField: string
   quantity: Field
   lines: Facts<Record<string, string>>
 }
@@ -40,28 +40,28 @@ const waste: Field[] = [['废物俗称', 'wastename'], ['废物代码', 'wasteco
 
 const blank = ['code', 'name', 'personsname', 'personstel', 'sysSource']
 
-const outbound: Pick<Ledger, 'path' | 'totalsPath' | 'blank' | 'event' | 'unit' | 'quantity'> = {
+const outbound: Pick<Ledger, 'path' | 'totalsPath' | 'blank' | 'event' | 'nameField' | 'quantity'> = {
   path: '/accountOutbound',
   totalsPath: '/accountOutbound/queryOutboundList',
   blank,
   event: '出库',
-  unit: 'enterName',
+  nameField: 'enterName',
   quantity: ['出库量', 'outboundnum'],
 }
 
-const received: Pick<Ledger, 'path' | 'totalsPath' | 'days' | 'unit'> = {
+const received: Pick<Ledger, 'path' | 'totalsPath' | 'days' | 'nameField'> = {
   path: '/tBussInoutaccount',
   totalsPath: '/tBussInoutaccount/querybussAccountList',
   days: ['startDate', 'endDate'],
-  unit: 'junitname',
+  nameField: 'junitname',
 }
 
-const treated: Pick<Ledger, 'path' | 'totalsPath' | 'event' | 'texts' | 'unit' | 'quantity'> = {
+const treated: Pick<Ledger, 'path' | 'totalsPath' | 'event' | 'texts' | 'nameField' | 'quantity'> = {
   path: '/bussUseDisposalAccount',
   totalsPath: '/bussUseDisposalAccount/queryAccountOutboundList',
   event: '出库',
   texts: [['出库批次', 'batchnumber'], ['入库批次', 'inbatchnumber']],
-  unit: 'junitname',
+  nameField: 'junitname',
   quantity: ['出库量', 'outboundnum'],
 }
 
@@ -74,7 +74,7 @@ export const producerLedgers = {
     event: '产生',
     texts: [['入库批次', 'batchnumber']],
     selects: [['产生方式', 'directory', { ...clearings, 4: '转移' }]],
-    unit: 'enterName',
+    nameField: 'enterName',
     quantity: ['产生量', 'inboundnum'],
     lines: [['产生时间', 'intime', timeText], ...waste, ['去向', 'directory', { ...clearings, 4: '医废' }]],
   },
@@ -86,7 +86,7 @@ export const producerLedgers = {
     event: '入库',
     texts: [['入库批次', 'batchnumber'], ['出库批次', 'batchnumberOut']],
     selects: [['状态', 'status', stocks], ['入库类型', 'data_source', origins]],
-    unit: 'enterName',
+    nameField: 'enterName',
     quantity: ['入库量', 'inboundnum'],
     lines: [['入库时间', 'intime', timeText], ...waste, ['状态', 'status', stocks], ['类型', 'dataSource', origins]],
   },
@@ -99,7 +99,7 @@ export const producerLedgers = {
     event: '产生',
     texts: [['入库批次', 'batchnumber']],
     selects: [['状态', 'status', clearingStates]],
-    unit: 'enterName',
+    nameField: 'enterName',
     quantity: ['自处置/转移量', 'inboundnum'],
     lines: [['产生时间', 'intime', timeText], ...waste, ['状态', 'status', clearingStates]],
   },

@@ -39,7 +39,7 @@ export function newEntry(waste?: Waste | null): Entry {
 /** One edition weighs medical waste in kilograms. Barrels are counted everywhere. */
 export const isInKilograms = ({ unit }: Pick<Entry, 'unit'>, edition: Edition) => edition === AppType.OSTREL && !is(unit, 2)
 
-/** As it is sent: in tonnes, or in barrels. */
+/** The record to send, with its quantity in tonnes or barrels. */
 export function recordOf(entry: Entry, edition: Edition): Entry {
   const quantity = isInKilograms(entry, edition) ? round(multiply(entry.inboundnum, '0.001'), 6).toFixed(6) : entry.inboundnum
   return { ...entry, inboundnum: quantity, yield: quantity }

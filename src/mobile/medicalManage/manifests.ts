@@ -7,13 +7,13 @@ import { AppType } from '../../shell/settings'
 
 export const isAwaitingHandOver = ({ status }: Manifest) => is(status, 1)
 
-/** Whether the unit itself reports the manifest's steps to the national platform. */
-const isReportedByUnit = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > medicalUnreportedUntil
+/** Whether the user reports the manifest's steps on the national platform's page. */
+const isReportedByUser = ({ createDate }: Manifest, edition: Edition) => edition === AppType.FALDEN && timeText(createDate) > medicalUnreportedUntil
 
 export function isFillInUnreported(manifest: Manifest, edition: Edition) {
-  return isReportedByUnit(manifest, edition) && is(manifest.status, 0, 1) && !manifest.resPaperno
+  return isReportedByUser(manifest, edition) && is(manifest.status, 0, 1) && !manifest.resPaperno
 }
 
 export function isHandOverUnreported(manifest: Manifest, edition: Edition) {
-  return isReportedByUnit(manifest, edition) && is(manifest.status, 2) && is(manifest.sendstatus, 0)
+  return isReportedByUser(manifest, edition) && is(manifest.status, 2) && is(manifest.sendstatus, 0)
 }

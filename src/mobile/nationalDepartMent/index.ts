@@ -2,7 +2,7 @@ import { screens } from '../../shell/router'
 
 const manifests = () => import('./tranmanifest.vue')
 
-/** Screens on the register of all provinces, for national authorities and those of provinces that don't use the role hub. */
+/** The screens of the national register, for the national level and for authorities of provinces that don't use the role hub. */
 export default screens({
   nationaldepartment: { page: () => import('./indexMenu.vue') },
   tranmanifestAdmin: { page: manifests, params: { type: '0' } },

@@ -3,7 +3,7 @@ import type { Area } from '../../ui/field/area'
 import { is } from '../../records/codes'
 import { codesOf, narrowestArea } from '../../ui/field/area'
 
-/** A manifest in the nation's register. */
+/** A manifest in the national register. */
 export interface NationalManifest {
   manifestCode: string
   status: string

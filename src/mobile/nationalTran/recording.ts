@@ -14,7 +14,7 @@ export interface TrackedManifest {
   wfjsdz: string
 }
 
-/** The manifests of the running recording, if the phone's storage is full. */
+/** Keeps the manifests of the running recording in memory if the phone's storage is full. */
 let unsavedManifests: TrackedManifest[] | undefined
 
 const address = () => `${serverInfo.locationserver}/mobile/savePoints`

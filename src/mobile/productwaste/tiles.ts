@@ -4,7 +4,7 @@ import type { Edition } from '../../records/editions'
 const roleCodes = ['wxfwcsy', 'jydw', 'ylfwcsy', 'gfhkhqy'] as const
 type RoleCode = typeof roleCodes[number]
 
-export type Tile
+export type TileName
   = | '添加入库台账' | '联单填领' | '联单管理' | '查询库存' | '立产立清自处置' | '立产立清转移' | '立产立清台账' | '管理计划查询'
     | '商请申请' | '商请管理' | '通知公告' | '知识库' | '离线台账' | '能源票据' | '规范化考核' | '扫一扫'
 
@@ -15,10 +15,10 @@ const notOperator: Condition = is => is('wxfwcsy') && !is('jydw')
 const notMedical: Condition = is => is('wxfwcsy') && !is('ylfwcsy')
 const assessed: Condition = is => is('gfhkhqy')
 
-const usual: Tile[] = ['添加入库台账', '联单填领', '联单管理', '查询库存', '立产立清自处置', '立产立清转移']
-const more: Tile[] = ['扫一扫', '立产立清台账', '管理计划查询']
+const usual: TileName[] = ['添加入库台账', '联单填领', '联单管理', '查询库存', '立产立清自处置', '立产立清转移']
+const more: TileName[] = ['扫一扫', '立产立清台账', '管理计划查询']
 
-const tiles: Record<Edition, (Tile | [Tile, Condition])[]> = {
+const tiles: Record<Edition, (TileName | [TileName, Condition])[]> = {
   ostrel: usual,
   pelvar: usual,
   morvek: [...usual, ...more],

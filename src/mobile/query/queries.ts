@@ -34,7 +34,7 @@ export const queries: Record<string, Query> = {
 }
 
 /** Fields that hold a name; all others hold figures. */
-export const names = ['areaName', 'mc', 'disposalmethod']
+export const nameFields = ['areaName', 'mc', 'disposalmethod']
 
 /** Groups of methods, offered before the individual ones. */
 export const methodKinds = [

@@ -1,9 +1,9 @@
 import type { CampaignFacility, FacilityProcess, FacilityType, LinkedWaste } from '../../records/campaign/record'
-import { facilityKinds } from '../../records/campaign/checklist'
+import { facilityTypeNames } from '../../records/campaign/checklist'
 import { facilityTypes, otherMethod, reportedMethod } from '../../records/campaign/record'
 import { is } from '../../records/codes'
 
-/** The form's texts for each class of facility. Without `more`, no process can be added. */
+/** The form's texts for each type of facility. Without `more`, no process can be added. */
 export const facilityTexts: Record<FacilityType, { method: string, heading?: string, more?: string }> = {
   1: { method: '利用方式', heading: '利用', more: '增加利用工艺' },
   2: { method: '处置方式' },
@@ -24,11 +24,11 @@ export function newProcess(technologyType: FacilityType): FacilityProcess {
 
 export const newFacility = (facilityType: FacilityType): CampaignFacility => ({ facilityName: '', facilityType, techList: [newProcess(facilityType)] })
 
-/** Facilities grouped by class, in display order. */
-export function groupByKind(facilities: CampaignFacility[] = []) {
+/** Facilities grouped by type, in display order. */
+export function groupByType(facilities: CampaignFacility[] = []) {
   return facilityTypes
-    .map(type => ({ title: facilityKinds[type], facilities: facilities.filter(({ facilityType }) => String(facilityType) === type) }))
-    .filter(kind => kind.facilities.length)
+    .map(type => ({ title: facilityTypeNames[type], facilities: facilities.filter(({ facilityType }) => String(facilityType) === type) }))
+    .filter(group => group.facilities.length)
 }
 
 /** How many waste codes these wastes have in total. */
@@ -42,7 +42,7 @@ export function canRemoveProcess({ facilityType, techList }: CampaignFacility, i
 }
 
 /** What is missing, and in which process. */
-export function faultOf({ facilityName, facilityType, techList }: CampaignFacility): { text: string, process?: number } | undefined {
+export function faultOf({ facilityName, facilityType, techList }: CampaignFacility): { text: string, processIndex?: number } | undefined {
   if (!facilityName)
     return { text: '请输入设施名称！' }
   const isDisposal = is(facilityType, 2)
@@ -55,8 +55,8 @@ export function faultOf({ facilityName, facilityType, techList }: CampaignFacili
     [({ technologyMitype, technologyOttype }) => technologyMitype === otherMethod && !technologyOttype, '请输入具体方式！'],
   ]
   for (const [fails, text] of checks) {
-    const process = techList.findIndex(fails)
-    if (process >= 0)
-      return { text, process }
+    const processIndex = techList.findIndex(fails)
+    if (processIndex >= 0)
+      return { text, processIndex }
   }
 }

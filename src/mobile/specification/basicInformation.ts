@@ -1,5 +1,5 @@
 import type { UploadedFile } from '../../records/files'
-import type { StandizedEnterRow } from './enterprises'
+import type { EnterpriseRow } from './enterprises'
 import dayjs from 'dayjs'
 import { firstFailure } from '../../records/checks'
 import { numbersToStrings } from '../../records/codes'
@@ -10,7 +10,7 @@ import { open } from '../../shell/router'
 import { areaNamesOf } from './enterprises'
 
 /** An enterprise's basic information for one year of the assessment. */
-export interface StandizedEnterInfo {
+export interface BasicInformation {
   pkId: string
   enterId: string
   years: string | number
@@ -26,7 +26,7 @@ export interface StandizedEnterInfo {
   homeAddress?: string
   enterLgn: string | number
   enterLat: string | number
-  /** "1" if it has such a facility, else "0". */
+  /** "1" if it has a facility of its own to utilise waste, else "0"; below, the same for disposal. */
   utilizeHave: string
   utilizeMethod?: string
   utilizeCapacity?: string
@@ -37,20 +37,20 @@ export interface StandizedEnterInfo {
   createDate?: string
 }
 
-/** A row of the list, the information of a year or one of the assessments: each names the enterprise in its own way. */
-export type EnterpriseLike = Partial<StandizedEnterRow & StandizedEnterInfo> & { enterId: string, name?: string, qhdm?: string }
+/** A row of the enterprise list, the basic information of a year, or an assessment. Each has the enterprise's name and area in other fields. */
+export type EnterpriseLike = Partial<EnterpriseRow & BasicInformation> & { enterId: string, name?: string, qhdm?: string }
 
-/** This year's basic information, and the enterprise's identity, which may have to come from the year of its last assessment. */
+/** This year's basic information, and the enterprise's identity. Without this year's information, the identity may have to come from the subject's own year. */
 export async function informationOf(subject: EnterpriseLike) {
   const { enterId, dwdz, years } = subject
-  const fetchInfo = async (year: string | number) => numbersToStrings(await $webhttp.post<StandizedEnterInfo | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
+  const fetchInfo = async (year: string | number) => numbersToStrings(await $webhttp.post<BasicInformation | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
   const currentInfo = await fetchInfo(dayjs().year())
   const earlier = !currentInfo && !dwdz && years ? await fetchInfo(years) : null
   return { currentInfo, identity: identityOf(subject, currentInfo ?? earlier) }
 }
 
 /** Identifies the enterprise. What the subject lacks is taken from the stored information. */
-export function identityOf(subject: EnterpriseLike, stored?: Partial<StandizedEnterInfo> | null) {
+export function identityOf(subject: EnterpriseLike, stored?: Partial<BasicInformation> | null) {
   const area = subject.homeAddress || subject.dwszqx || subject.qhdm || stored?.homeAddress || stored?.dwszqx || ''
   return {
     enterId: subject.enterId,
@@ -72,7 +72,7 @@ export function industryLabel(code = '') {
   return industryLabels(...lengths.slice(0, levels).map(length => code.slice(0, length))).at(-1) ?? ''
 }
 
-export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }: StandizedEnterInfo) {
+export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }: BasicInformation) {
   return firstFailure([
     [!qylx, '企业类型不能为空！'],
     [!enterLgn, '经度不能为空！'],
@@ -86,7 +86,7 @@ export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave,
 export const infoRequiredText = '请提交完企业基本信息后再进行规范化评估！'
 
 export async function getStandizedEnterInfo(enterId: string) {
-  return await $webhttp.post<StandizedEnterInfo | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId, years: dayjs().year() }) ?? null
+  return await $webhttp.post<BasicInformation | null>('/tBasNationalStandardized/getStandizedEnterInfo', { enterId, years: dayjs().year() }) ?? null
 }
 
 /** Opens the assessments if the kind of enterprise is known, because the checklist depends on it. */

@@ -2,7 +2,7 @@ import type { User } from '../../shell/session'
 import { is } from '../../records/codes'
 
 /** An enterprise of the assessment list, with its last assessor. */
-export interface StandizedEnterRow {
+export interface EnterpriseRow {
   enterId: string
   dwmc: string
   szsf?: string
@@ -28,13 +28,13 @@ export interface StandizedEnterRow {
 
 export const enterpriseKinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
 
-export const areaNamesOf = ({ szsf, szcs, szqx }: Partial<StandizedEnterRow>) => [szsf, szcs, szqx].filter(Boolean)
+export const areaNamesOf = ({ szsf, szcs, szqx }: Partial<EnterpriseRow>) => [szsf, szcs, szqx].filter(Boolean)
 
-export function assessorText({ pgr, pgbm, pgrId }: StandizedEnterRow) {
+export function assessorText({ pgr, pgbm, pgrId }: EnterpriseRow) {
   if (pgbm)
     return `${pgr ?? ''}/${pgbm}评估`
   return pgrId ? '企业自评' : ''
 }
 
 /** Once somebody has assessed an enterprise, only they and the enterprise itself may continue. */
-export const canFillIn = ({ pgrId, pgr }: StandizedEnterRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)
+export const canFillIn = ({ pgrId, pgr }: EnterpriseRow, { id, type }: User) => !pgrId || !pgr || is(pgrId, id) || is(type, 0)

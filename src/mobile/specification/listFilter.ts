@@ -5,7 +5,7 @@ import { levelsOf } from '../../records/areas'
 import { is } from '../../records/codes'
 import { sessionValue } from '../../shell/session'
 import { narrowestArea } from '../../ui/field/area'
-import { areaAsked, initParams } from '../../ui/list/searchFilter'
+import { initParams, requestedAreaCode } from '../../ui/list/searchFilter'
 
 /** Which enterprises the assessment list shows. Fields whose names end in "2" are the level of the assessing authority. */
 export interface ListFilter extends SearchFilter {
@@ -47,5 +47,5 @@ export function assessorLevelOf({ provinceCode2, cityCode2, countyCode2 }: ListF
 
 export function requestParams(filter: ListFilter) {
   const { dwmc, queryFlag, sfzd, standStatus, pgzt, staFlag, checkerName } = filter
-  return { dwmc, queryFlag, areaCode: areaAsked(filter), sfzd, level: narrowestArea(assessorLevelOf(filter)), standStatus, pgzt, staFlag, checkerName }
+  return { dwmc, queryFlag, areaCode: requestedAreaCode(filter), sfzd, level: narrowestArea(assessorLevelOf(filter)), standStatus, pgzt, staFlag, checkerName }
 }

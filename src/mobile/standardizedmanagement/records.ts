@@ -60,8 +60,8 @@ export interface Checker {
   checkerPhone: string
 }
 
-export const superior = '/tBasStandardizedAssessmentSuperior'
-export const self = '/tBasStandardizedAssessmentSelf'
+export const superiorPath = '/tBasStandardizedAssessmentSuperior'
+export const selfPath = '/tBasStandardizedAssessmentSelf'
 
 /** The names that an assessment stores along with its codes. */
 export function namesOf({ provinceCode, cityCode, countyCode, industryOne, assessmentType, superviseType }: Subject) {

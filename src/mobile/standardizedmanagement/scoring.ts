@@ -7,16 +7,16 @@ import { popup } from '../../shell/layers'
 import { recordForm } from './recordForm'
 
 /** Scores the standard page by page. The input is kept when the page changes. */
-export function scoring(score: ScoreField, load: () => Promise<StandardPage[] | null>) {
+export function scoring(scoreField: ScoreField, load: () => Promise<StandardPage[] | null>) {
   const pages = ref<StandardPage[]>([])
   const index = ref(0)
 
-  const summary = computed(() => answersOf(pages.value, score))
+  const summary = computed(() => answersOf(pages.value, scoreField))
   const form = recordForm(load, applyStandard, () => summary.value)
   const isLast = computed(() => index.value === pages.value.length - 1)
 
-  /** The total to save. It stays empty until the last page is reached or everything is answered, unless a total was saved before. */
-  const totalToSave = (savedTotal: string) => isLast.value || summary.value.isWhole || Number(savedTotal) ? summary.value.total : ''
+  /** The total to save: empty, unless the last page is shown, everything is answered or a total was saved before. */
+  const totalToSave = (savedTotal: string) => isLast.value || summary.value.isComplete || Number(savedTotal) ? summary.value.total : ''
 
   function applyStandard(standard: StandardPage[] | null) {
     if (!standard?.length)
@@ -28,7 +28,7 @@ export function scoring(score: ScoreField, load: () => Promise<StandardPage[] | 
   function showFirstError(pagesToCheck = pages.value) {
     const faults = pagesToCheck.map((page) => {
       const isShown = page === pages.value[index.value]
-      return itemsOf([page]).map(item => faultOf(item, score, isShown)).find(Boolean)
+      return itemsOf([page]).map(item => faultOf(item, scoreField, isShown)).find(Boolean)
     })
     const firstFaulty = faults.findIndex(Boolean)
     if (firstFaulty < 0)

@@ -36,12 +36,10 @@ interface OperationRule {
   operation: Operation
   roles?: string[]
   editions?: Edition[]
-  /** Statuses of the manifest. */
-  at?: number[]
-  /** The last step that the national platform has: 0 fill-in, 1 hand-over, 5 start, 2 end. */
-  reported?: number
-  /** Origins of the manifest. */
-  from?: number[]
+  statuses?: number[]
+  /** The last step that was reported to the national platform: 0 fill-in, 1 hand-over, 5 start, 2 end. */
+  reportedStep?: number
+  dataSources?: number[]
   when?: (facts: ReturnType<typeof factsOf>) => boolean
 }
 
@@ -49,66 +47,66 @@ const { OSTREL, MORVEK, FALDEN, PELVAR, DUNMAR, R37 } = AppType
 const provincialReporting: Edition[] = [MORVEK, FALDEN, PELVAR, DUNMAR]
 const reporting: Edition[] = [...provincialReporting, R37]
 
-export const producer = ['cfqy', 'cfqydb']
-const operator = ['jyqy', 'jyqydb']
-const driver = ['sjjd', 'yfsjjd']
+export const producerRoles = ['cfqy', 'cfqydb']
+const operatorRoles = ['jyqy', 'jyqydb']
+const driverRoles = ['sjjd', 'yfsjjd']
 /** The roles that file manifests and hand over waste. */
-const sender = [...producer, ...operator, 'zyd', 'shipping warehouse']
-const senderOrReceiver = [...sender, 'receiving warehouse']
+const senderRoles = [...producerRoles, ...operatorRoles, 'zyd', 'shipping warehouse']
+const senderOrReceiverRoles = [...senderRoles, 'receiving warehouse']
 
 const belmarRules: OperationRule[] = [
   { operation: 'toTranmanifestDetail' },
-  { operation: 'tranout', at: [1], roles: [...producer, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
-  { operation: 'tranout', at: [1], roles: ['shipping warehouse'], from: [1, 8], when: m => m.hasNumber || m.isInternal },
-  { operation: 'transave', at: [0, 1], roles: sender, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
-  { operation: 'tranoutnew', at: [2], reported: 0, roles: sender, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
-  { operation: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: senderOrReceiver, when: m => m.hasNumber && !m.isInternal },
-  { operation: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
-  { operation: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
-  { operation: 'finishtranstart', at: [3, 4, 5], reported: 1, when: m => !m.isInternal },
-  { operation: 'finishtranend', at: [4, 5], reported: 5, when: m => !m.isInternal },
-  { operation: 'finish', at: [3], reported: 5, roles: operator, when: m => m.isForOperator },
-  { operation: 'finish', at: [4], reported: 2, roles: operator, when: m => m.isForOperator },
-  { operation: 'finish', at: [3, 4], roles: operator, from: [6], when: m => m.isForOperator },
-  { operation: 'finish', at: [0, 1, 2, 3, 4], roles: operator, from: [8], when: m => m.isForOperator && m.isInternal === m.isInternalList },
-  { operation: 'finish', at: [3], reported: 5, roles: ['receiving warehouse'] },
-  { operation: 'finish', at: [4], reported: 2, roles: ['receiving warehouse'] },
-  { operation: 'finishnew', at: [5], reported: 2, roles: operator, when: m => !m.isMedical && !m.isInternal },
+  { operation: 'tranout', statuses: [1], roles: [...producerRoles, 'jyqy'], when: m => !m.isFromWarehouse && m.isOwnWaste && (m.hasNumber || m.isMedical || m.isInternal) },
+  { operation: 'tranout', statuses: [1], roles: ['shipping warehouse'], dataSources: [1, 8], when: m => m.hasNumber || m.isInternal },
+  { operation: 'transave', statuses: [0, 1], roles: senderRoles, when: m => m.isOwnWaste && !m.hasNumber && !m.isInternal && m.isPlannedSince2022 },
+  { operation: 'tranoutnew', statuses: [2], reportedStep: 0, roles: senderRoles, when: m => m.isOwnWaste && m.hasNumber && !m.isInternal },
+  { operation: 'tranoutnew', statuses: [3, 4, 5], reportedStep: 0, roles: senderOrReceiverRoles, when: m => m.hasNumber && !m.isInternal },
+  { operation: 'takepaper', statuses: [0], roles: driverRoles, when: m => m.hasNumber || m.isMedical },
+  { operation: 'transportdispatch', statuses: [0], roles: ['ysqy'], when: m => m.hasNumber || m.isMedical },
+  { operation: 'finishtranstart', statuses: [3, 4, 5], reportedStep: 1, when: m => !m.isInternal },
+  { operation: 'finishtranend', statuses: [4, 5], reportedStep: 5, when: m => !m.isInternal },
+  { operation: 'finish', statuses: [3], reportedStep: 5, roles: operatorRoles, when: m => m.isForOperator },
+  { operation: 'finish', statuses: [4], reportedStep: 2, roles: operatorRoles, when: m => m.isForOperator },
+  { operation: 'finish', statuses: [3, 4], roles: operatorRoles, dataSources: [6], when: m => m.isForOperator },
+  { operation: 'finish', statuses: [0, 1, 2, 3, 4], roles: operatorRoles, dataSources: [8], when: m => m.isForOperator && m.isInternal === m.isInternalList },
+  { operation: 'finish', statuses: [3], reportedStep: 5, roles: ['receiving warehouse'] },
+  { operation: 'finish', statuses: [4], reportedStep: 2, roles: ['receiving warehouse'] },
+  { operation: 'finishnew', statuses: [5], reportedStep: 2, roles: operatorRoles, when: m => !m.isMedical && !m.isInternal },
 ]
 
 const otherRules: OperationRule[] = [
   { operation: 'toTranmanifestDetail' },
-  { operation: 'transave', at: [0, 1], roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
-  { operation: 'transave', at: [0, 1], roles: sender, editions: [OSTREL], from: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
-  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], from: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
-  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], editions: [R37], from: [7], when: m => m.hasNumber && m.isOwnWaste },
-  { operation: 'tranout', at: [1], roles: [...producer, ...operator, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
-  { operation: 'tranout', at: [1], roles: producer, from: [1], when: m => m.hasNumber },
-  { operation: 'tranoutnew', at: [2], reported: 0, roles: sender, editions: reporting, from: [0, 1, 2, 3], when: m => m.isOwnWaste },
-  { operation: 'tranoutnew', at: [3, 4, 5], reported: 0, roles: sender, editions: reporting, when: m => m.hasNumber && m.isReportedByApp && !m.isInternal },
-  { operation: 'takepaper', at: [0], roles: driver, when: m => m.hasNumber || m.isMedical },
-  { operation: 'transportdispatch', at: [0], roles: ['ysqy'], when: m => m.hasNumber },
-  { operation: 'finish', at: [4], reported: 2, roles: operator, editions: reporting, when: m => m.isForOperator },
-  { operation: 'finish', at: [4], roles: operator, editions: reporting, from: [2, 4, 5, 6], when: m => m.isForOperator },
-  { operation: 'finishOstrel', at: [4], roles: operator, editions: [OSTREL], when: m => m.isForOperator },
-  { operation: 'finishtranstart', at: [3, 4, 5], reported: 1, editions: reporting, when: m => m.isReportedByApp && !m.isInternal },
-  { operation: 'finishtranend', at: [4, 5], reported: 5, editions: provincialReporting, when: m => m.isReportedByApp },
-  { operation: 'finishtranend37', at: [4, 5], reported: 5, editions: [R37] },
-  { operation: 'finishnew', at: [5], reported: 2, roles: operator, editions: provincialReporting, when: m => m.isReportedByApp && !m.isInternal },
+  { operation: 'transave', statuses: [0, 1], roles: senderRoles, editions: reporting, dataSources: [0, 1, 2, 3], when: m => m.isOwnWaste && !m.hasNumber },
+  { operation: 'transave', statuses: [0, 1], roles: senderRoles, editions: [OSTREL], dataSources: [0, 3], when: m => m.isOwnWaste && !m.hasNumber && m.isSince2022 },
+  { operation: 'tranout', statuses: [1], roles: [...producerRoles, ...operatorRoles, 'zyd'], dataSources: [0, 2, 3], when: m => m.hasNumber && m.isOwnWaste },
+  { operation: 'tranout', statuses: [1], roles: [...producerRoles, ...operatorRoles, 'zyd'], editions: [R37], dataSources: [7], when: m => m.hasNumber && m.isOwnWaste },
+  { operation: 'tranout', statuses: [1], roles: [...producerRoles, ...operatorRoles, 'zyd'], when: m => m.isBefore2022 && m.isOwnWaste },
+  { operation: 'tranout', statuses: [1], roles: producerRoles, dataSources: [1], when: m => m.hasNumber },
+  { operation: 'tranoutnew', statuses: [2], reportedStep: 0, roles: senderRoles, editions: reporting, dataSources: [0, 1, 2, 3], when: m => m.isOwnWaste },
+  { operation: 'tranoutnew', statuses: [3, 4, 5], reportedStep: 0, roles: senderRoles, editions: reporting, when: m => m.hasNumber && m.isReportedByApp && !m.isInternal },
+  { operation: 'takepaper', statuses: [0], roles: driverRoles, when: m => m.hasNumber || m.isMedical },
+  { operation: 'transportdispatch', statuses: [0], roles: ['ysqy'], when: m => m.hasNumber },
+  { operation: 'finish', statuses: [4], reportedStep: 2, roles: operatorRoles, editions: reporting, when: m => m.isForOperator },
+  { operation: 'finish', statuses: [4], roles: operatorRoles, editions: reporting, dataSources: [2, 4, 5, 6], when: m => m.isForOperator },
+  { operation: 'finishOstrel', statuses: [4], roles: operatorRoles, editions: [OSTREL], when: m => m.isForOperator },
+  { operation: 'finishtranstart', statuses: [3, 4, 5], reportedStep: 1, editions: reporting, when: m => m.isReportedByApp && !m.isInternal },
+  { operation: 'finishtranend', statuses: [4, 5], reportedStep: 5, editions: provincialReporting, when: m => m.isReportedByApp },
+  { operation: 'finishtranend37', statuses: [4, 5], reportedStep: 5, editions: [R37] },
+  { operation: 'finishnew', statuses: [5], reportedStep: 2, roles: operatorRoles, editions: provincialReporting, when: m => m.isReportedByApp && !m.isInternal },
 ]
 
 /** The buttons of a manifest's card. */
 export function actionsOf(manifest: Manifest, { role, edition, filter }: ListContext) {
   const effectiveRole = filter.warehouseId ? 'shipping warehouse' : filter.manageWarehouseId ? 'receiving warehouse' : role
   const facts = factsOf(manifest, edition, filter)
-  const matchingRules = (edition === AppType.BELMAR ? belmarRules : otherRules).filter(({ roles, editions, at, reported, from, when }) =>
+  const matchingRules = (edition === AppType.BELMAR ? belmarRules : otherRules).filter(({ roles, editions, statuses, reportedStep, dataSources, when }) =>
     (!roles || roles.includes(effectiveRole))
     && (!editions || editions.includes(edition))
-    && (!at || is(manifest.status, ...at))
-    && (reported === undefined || is(manifest.sendstatus, reported))
-    && (!from || is(manifest.dataSource, ...from))
+    && (!statuses || is(manifest.status, ...statuses))
+    && (reportedStep === undefined || is(manifest.sendstatus, reportedStep))
+    && (!dataSources || is(manifest.dataSource, ...dataSources))
     && (!when || when(facts)))
-  return [...new Set(matchingRules.map(({ operation }) => operation))].map(does => ({ does, label: labels[does] }))
+  return [...new Set(matchingRules.map(({ operation }) => operation))].map(operation => ({ operation, label: labels[operation] }))
 }
 
 function factsOf(manifest: Manifest, edition: Edition, { enterid, jenterid, belmar }: ListContext['filter']) {

@@ -8,7 +8,7 @@ import { currentUser } from '../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../shell/settings'
 import { manifestEndYS, reportAgain } from '../../ui/manifest/nationalReport'
 import { reloadManifest } from '../../ui/manifest/reloadManifest'
-import { finishScreenOf, producer } from './actions'
+import { finishScreenOf, producerRoles } from './actions'
 
 /** What the buttons of a card do with its manifest. */
 export const operations: Record<Operation, (manifest: Manifest, role: string) => unknown> = {
@@ -34,7 +34,7 @@ export const operations: Record<Operation, (manifest: Manifest, role: string) =>
 
   finishOstrel: tranmanifest => open(is(tranmanifest.dataSource, 6) ? 'toMedicalfinishOSTREL' : 'finishOSTREL', { tranmanifest }),
 
-  transave: retryReport('cf', '重新报送产废填领联单成功！', (_, role) => producer.includes(role) ? open('productwaste', {}, { replace: true }) : refreshScreen()),
+  transave: retryReport('cf', '重新报送产废填领联单成功！', (_, role) => producerRoles.includes(role) ? open('productwaste', {}, { replace: true }) : refreshScreen()),
   tranoutnew: retryReport('gx', '重新报送产废出库成功！'),
   finishtranstart: retryReport('ys', '重新报送开始运输成功！', manifest => manifest.sendstatus = '5'),
   finishtranend: retryReport('dd', '重新报送运输结束成功！'),

@@ -31,7 +31,7 @@ export interface CheckClass<Item = CheckItem> {
 }
 
 /** A problem that cost the item points. */
-export interface Question {
+export interface Problem {
   problemDetail: string
   measure: string
   img: UploadedFile[]
@@ -44,7 +44,7 @@ export interface Question {
 
 export interface ScoredItem extends CheckItem {
   scoreActual?: number
-  questionList: Question[]
+  questionList: Problem[]
   /** Id of its stored entry. */
   pkId?: string
 }

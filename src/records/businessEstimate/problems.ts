@@ -1,5 +1,5 @@
 import type { UploadedFile } from '../files'
-import type { Question } from './checklist'
+import type { Problem } from './checklist'
 import { firstFailure } from '../checks'
 import { is } from '../codes'
 import { changeYearValue, today } from '../dates'
@@ -18,7 +18,8 @@ export interface Rectification {
   updateDate?: string | null
 }
 
-export interface StandizedQuestion extends Question, Rectification {
+/** A problem with the report on its rectification: the servers' `standizedQuestion`. */
+export interface FollowedProblem extends Problem, Rectification {
   pkId: string
   /** The item that lost points for it: its class, its legal source and its text. */
   zynr: string
@@ -27,7 +28,7 @@ export interface StandizedQuestion extends Question, Rectification {
 }
 
 /** Why a report on a problem can't be saved yet. The deadline can be extended only once. */
-export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, wasExtended: boolean, newDeadline?: string | null) {
+export function faultOf(problem: Rectification & Pick<Problem, 'rectifyDate'>, wasExtended: boolean, newDeadline?: string | null) {
   const { dataStatus, sfyq, zgsm, problemFileList, finishDate, rectifyDate } = problem
   const [isRectified, isOpen] = [is(dataStatus, 1), is(dataStatus, 0)]
   const isExtending = isOpen && is(sfyq, 1) && !wasExtended
@@ -47,10 +48,10 @@ export function faultOf(problem: Rectification & Pick<Question, 'rectifyDate'>, 
 const removedProblems = new WeakMap<object, unknown[]>()
 
 /** An item below its full score has at least one problem, others have none. Problems removed by an accidental tap come back when the score is lowered again. */
-export function syncProblems<Problem>(item: { questionList: Problem[] }, isLowered: boolean, createProblem: () => Problem) {
+export function syncProblems<T>(item: { questionList: T[] }, isLowered: boolean, createProblem: () => T) {
   const { questionList } = item
   if (isLowered && !questionList.length)
-    item.questionList = removedProblems.get(item) as Problem[] ?? [createProblem()]
+    item.questionList = removedProblems.get(item) as T[] ?? [createProblem()]
   if (!isLowered && questionList.length) {
     removedProblems.set(item, questionList)
     item.questionList = []

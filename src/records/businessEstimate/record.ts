@@ -1,13 +1,13 @@
-import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Question } from './checklist'
+import type { CheckClass, CheckItem, Checklist, EnterpriseKind, Problem } from './checklist'
 import type { Grade } from './scoring'
 import dayjs from 'dayjs'
 import { is } from '../codes'
 import { datePattern } from '../dates'
 import { createChecklist, itemsIn } from './checklist'
-import { gradeOf, summaryOf, syncQuestions, totalsOf } from './scoring'
+import { gradeOf, summaryOf, syncItemProblems, totalsOf } from './scoring'
 
-/** One item of a stored assessment. */
-export interface StandizedDetail {
+/** One item of a stored assessment: the servers' `standizedDetail`. */
+export interface AssessmentEntry {
   pkId?: string
   selfScore?: number | string | null
   itemCode: string
@@ -20,14 +20,14 @@ export interface StandizedDetail {
   subtractPoints: string
   itemSort: number | string
   suitFlag?: string
-  questionList?: Question[] | null
+  questionList?: Problem[] | null
   /** Why there is a bonus or a veto. */
   denyReason?: string | null
   denyFlag?: string | null
 }
 
-/** One assessment of an enterprise. */
-export interface StandizedRecord {
+/** One assessment of an enterprise: the servers' `standizedRecord`. */
+export interface AssessmentRecord {
   pkId?: string
   enterId: string
   /** "1" by the enterprise itself, "2" by an authority. */
@@ -41,11 +41,11 @@ export interface StandizedRecord {
   years: number | string
   /** "0" a draft, "1" submitted, "2" return requested, "3" returned, "4" return refused. */
   dataStatus: string
-  detailList: StandizedDetail[]
+  detailList: AssessmentEntry[]
 }
 
 /** An assessment as lists show it, with the kind of enterprise in that year. */
-export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, EnterpriseKind {
+export interface AssessmentRow extends Omit<AssessmentRecord, 'detailList'>, EnterpriseKind {
   pkId: string
   createDate: string
   creatorId: string
@@ -63,9 +63,9 @@ export interface AssessmentRow extends Omit<StandizedRecord, 'detailList'>, Ente
 
 const vetoText = '否决项'
 
-const vetoIn = (entries: StandizedDetail[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
+const vetoIn = (entries: AssessmentEntry[]) => entries.filter(({ itemText }) => itemText === vetoText).at(-1)
 
-function entryOf(item: CheckItem & { pkId?: string }, overrides: Partial<StandizedDetail>): StandizedDetail {
+function entryOf(item: CheckItem & { pkId?: string }, overrides: Partial<AssessmentEntry>): AssessmentEntry {
   return {
     ...item.pkId && { pkId: item.pkId },
     itemCode: item.stypeId,
@@ -96,7 +96,7 @@ function detailListOf({ classes, addInfo, definedInfo, denyValue, denyReason, de
 }
 
 /** What a save sends. A veto sets the total to 0, but not the points for the province's own items. */
-export function recordOf(checklist: Checklist, kind: EnterpriseKind, header: Omit<StandizedRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): StandizedRecord {
+export function recordOf(checklist: Checklist, kind: EnterpriseKind, header: Omit<AssessmentRecord, 'evaluationResult' | 'totalscore' | 'proscore' | 'detailList'>): AssessmentRecord {
   const { scoreSum, proSum } = totalsOf(checklist)
   const isVetoed = is(checklist.denyValue, 1)
   return {
@@ -111,24 +111,24 @@ export function recordOf(checklist: Checklist, kind: EnterpriseKind, header: Omi
 export interface Fault {
   text: string
   /** The problem that is incomplete. */
-  question?: Question
+  problem?: Problem
 }
 
 /** Why an assessment can't be saved. */
 export function faultOf({ classes, denyValue, denyReason }: Checklist): Fault | undefined {
   if (is(denyValue, 1) && !denyReason.trim())
     return { text: '请填写否决理由！' }
-  const questions = itemsIn(classes).flatMap(({ questionList }) => questionList)
-  const checks: [isMissing: (question: Question) => boolean, text: string][] = [
+  const problems = itemsIn(classes).flatMap(({ questionList }) => questionList)
+  const checks: [isMissing: (problem: Problem) => boolean, text: string][] = [
     [({ problemDetail }) => !problemDetail?.trim(), '排查问题不能为空！'],
     [({ measure }) => !measure?.trim(), '整改措施不能为空！'],
     [({ rectifyDate }) => !rectifyDate, '整改时间不能为空！'],
     [({ img }) => !img?.length, '请上传问题图片！'],
   ]
   for (const [isMissing, text] of checks) {
-    const question = questions.find(isMissing)
-    if (question)
-      return { text, question }
+    const problem = problems.find(isMissing)
+    if (problem)
+      return { text, problem }
   }
 }
 
@@ -141,10 +141,10 @@ export function formatDeadline(date?: string | number | null) {
 
 const hasScore = (score: unknown) => (score ?? '') !== ''
 
-const entryFor = (entries: StandizedDetail[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
+const entryFor = (entries: AssessmentEntry[], { stypeId }: CheckItem) => entries.filter(({ itemCode }) => is(itemCode, stypeId)).at(-1)
 
 /** Puts a stored assessment back into its checklist. Entries whose item isn't in the checklist are dropped. */
-export function restoreChecklist(checklist: Checklist, entries: StandizedDetail[]) {
+export function restoreChecklist(checklist: Checklist, entries: AssessmentEntry[]) {
   for (const item of itemsIn(checklist.classes)) {
     const entry = entryFor(entries, item)
     if (!entry)
@@ -153,13 +153,13 @@ export function restoreChecklist(checklist: Checklist, entries: StandizedDetail[
     item.suitFlag = entry.suitFlag ?? item.suitFlag
     if (hasScore(entry.selfScore))
       item.scoreActual = Number(entry.selfScore)
-    item.questionList = (entry.questionList ?? []).map(question => ({ ...question, img: question.img ?? [], rectifyDate: formatDeadline(question.rectifyDate) }))
-    syncQuestions(item)
+    item.questionList = (entry.questionList ?? []).map(problem => ({ ...problem, img: problem.img ?? [], rectifyDate: formatDeadline(problem.rectifyDate) }))
+    syncItemProblems(item)
   }
   restoreBonusesAndVeto(checklist, entries)
 }
 
-function restoreBonusesAndVeto(checklist: Checklist, entries: StandizedDetail[]) {
+function restoreBonusesAndVeto(checklist: Checklist, entries: AssessmentEntry[]) {
   for (const bonus of checklist.addInfo) {
     const entry = entryFor(entries, bonus)
     if (entry)
@@ -172,7 +172,7 @@ function restoreBonusesAndVeto(checklist: Checklist, entries: StandizedDetail[])
 }
 
 /** A stored assessment for display. Unlike in the form, items that weren't scored have no score. */
-export function readChecklist(published: CheckClass[], entries: StandizedDetail[], kind?: EnterpriseKind): Checklist {
+export function readChecklist(published: CheckClass[], entries: AssessmentEntry[], kind?: EnterpriseKind): Checklist {
   const checklist = createChecklist(published, kind)
   for (const item of itemsIn(checklist.classes)) {
     const { selfScore, suitFlag = '', questionList } = entryFor(entries, item) ?? {}
@@ -183,7 +183,7 @@ export function readChecklist(published: CheckClass[], entries: StandizedDetail[
 }
 
 /** The bonuses as they were stored, even if the checklist doesn't have them. */
-export function storedBonuses(entries: StandizedDetail[]) {
+export function storedBonuses(entries: AssessmentEntry[]) {
   return entries.filter(({ addPoints }) => addPoints === 'true').map(entry => ({
     stypeId: entry.itemCode,
     content: entry.itemText,

@@ -1,4 +1,4 @@
-import type { BonusItem, Checklist, EnterpriseKind, Question, ScoredItem } from './checklist'
+import type { BonusItem, Checklist, EnterpriseKind, Problem, ScoredItem } from './checklist'
 import { is } from '../codes'
 import { add, subtract } from '../quantities'
 import { itemsIn } from './checklist'
@@ -13,17 +13,17 @@ export const isLowered = (item: ScoredItem) => Number(item.scoreActual ?? fullSc
 
 export const isNotApplicable = ({ suitFlag }: Pick<ScoredItem, 'suitFlag'>) => suitFlag === 'false'
 
-const emptyQuestion = (itemId: string, itemSort: number): Question => ({ problemDetail: '', measure: '', img: [], itemId, itemSort, rectifyDate: '' })
+const emptyProblem = (itemId: string, itemSort: number): Problem => ({ problemDetail: '', measure: '', img: [], itemId, itemSort, rectifyDate: '' })
 
-export const syncQuestions = (item: ScoredItem) => syncProblems(item, isLowered(item), () => emptyQuestion(item.stypeId, 1))
+export const syncItemProblems = (item: ScoredItem) => syncProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
 
-export function addQuestion({ questionList }: ScoredItem) {
-  questionList.push(emptyQuestion(questionList[0].itemId, questionList.length + 1))
+export function addProblem({ questionList }: ScoredItem) {
+  questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
 }
 
 function setScore(item: ScoredItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
-  syncQuestions(item)
+  syncItemProblems(item)
 }
 
 export const addScore = (item: ScoredItem) => setScore(item, add(item.scoreActual, stepOf(item)))

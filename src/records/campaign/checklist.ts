@@ -50,16 +50,15 @@ export interface Checklist {
   other: ChecklistItem
 }
 
-/** Classes of facilities. */
-export const facilityKinds: Record<string, string> = { 1: '利用', 2: '处置', 3: '协同处理' }
+export const facilityTypeNames: Record<string, string> = { 1: '利用', 2: '处置', 3: '协同处理' }
 
 const tablesOfDisposal: Record<string, TableName> = { 'D10': 't2', 'D1-1': 't31', 'D1-2': 't32', 'D9': 't41', 'D16': 't41' }
 
 const titles: Partial<Record<TableName, string>> = { t1: '法律制度落实情况', t2: '焚烧情况核查', t31: '刚性填埋情况核查', t32: '柔性填埋情况核查', t5: '其他问题' }
 
-export const titleOf = (table: TableName, facilityType: string) => titles[table] ?? `${facilityKinds[facilityType]}情况核查`
+export const titleOf = (table: TableName, facilityType: string) => titles[table] ?? `${facilityTypeNames[facilityType]}情况核查`
 
-/** Every facility is checked for legal compliance ("t1"), and with the table for its kind and first method. */
+/** Every facility is checked for legal compliance ("t1"), and with the table for its type and first method. */
 function tablesFor(facilityType: string, method = ''): TableName[] {
   const methodTable = { 1: 't4' as const, 2: tablesOfDisposal[method], 3: 't41' as const }[facilityType]
   return methodTable ? ['t1', methodTable] : ['t1']
@@ -79,7 +78,7 @@ const itemsOf = ({ sections, other }: Checklist) => [...sections.flatMap(({ grou
 
 export const isDone = ({ correctFlag }: ChecklistItem) => correctFlag === true
 
-/** The group to which a stored item belongs. */
+/** The heading of the group to which a stored item belongs. */
 export function checkPointsOf({ dataFrom, checkContents }: Pick<ChecklistItem, 'dataFrom' | 'checkContents'>) {
   return dataFrom === 't5' ? '' : emptyTable(dataFrom).find(({ secondList }) => secondList.some(item => item.checkContents === checkContents))?.checkPoints ?? ''
 }

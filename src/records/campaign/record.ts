@@ -1,15 +1,15 @@
 import type { UploadedFile } from '../files'
 
-/** Classes of facilities: "1" utilises waste, "2" disposes of it, "3" co-processes it with other materials. */
+/** "1" utilises waste, "2" disposes of it, "3" co-processes it with other materials. */
 export type FacilityType = '1' | '2' | '3'
 
-/** The classes in the order in which they are offered. */
+/** In the order in which they are offered. */
 export const facilityTypes: FacilityType[] = ['2', '1', '3']
 
 /** A method that is described in words. */
 export const otherMethod = 'other'
 
-/** What is done with the waste in a facility of each class. */
+/** What is done with the waste in a facility of each type. */
 export const methods: Record<FacilityType, Record<string, string>> = {
   1: {
     R1: 'R1作为燃料（直接燃烧除外）或以其他方式产生能量',
@@ -111,7 +111,7 @@ export interface CampaignRecord {
   disposalFlag?: string
   checkReason?: string
   bz?: string
-  /** Codes of the classes, joined by ",". */
+  /** The types of its facilities, joined by ",". */
   enterType: string
   technologyList: CampaignFacility[]
   disposalList?: never[]

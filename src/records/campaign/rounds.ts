@@ -75,8 +75,8 @@ export function facilityIn(round: InvestigationRound, { facilityType, measureId 
   return round[listNames[facilityType]]?.find(one => one.measureId === measureId)
 }
 
-/** The facilities of a round by their kinds, as they are shown. */
-export function facilitiesByKind({ czsz, lysz, xtsz }: InvestigationRound) {
+/** The facilities of a round by their types, as they are shown. */
+export function facilitiesByType({ czsz, lysz, xtsz }: InvestigationRound) {
   return [
     { title: '处置', facilities: czsz },
     { title: '利用', facilities: lysz },

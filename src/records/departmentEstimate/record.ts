@@ -3,7 +3,7 @@ import type { DepartmentChecklist, DepartmentItem, Problem } from './checklist'
 import type { DepartmentGrade } from './scoring'
 import { changeYearValue } from '../dates'
 import { fullTotal, itemsIn, itemsOfKind } from './checklist'
-import { isLowered, resultOf, syncQuestions } from './scoring'
+import { isLowered, resultOf, syncItemProblems } from './scoring'
 
 /** A problem as it is stored. */
 interface SavedProblem {
@@ -16,8 +16,8 @@ interface SavedProblem {
   img?: UploadedFile[] | null
 }
 
-/** One item of a stored assessment. */
-interface Assessdetail {
+/** One item of a stored assessment: the servers' `assessdetail`. */
+interface AssessmentLine {
   selfScore?: number | string | null
   itemCode: string
   itemText: string
@@ -33,8 +33,8 @@ interface Assessdetail {
   problemList?: SavedProblem[] | null
 }
 
-/** One assessment of a department. */
-export interface TStandardizedWorkgradeItem {
+/** One assessment of a department: the servers' `tStandardizedWorkgradeItem`. */
+export interface DepartmentAssessment {
   pkId?: string
   /** "0" a draft, "1" in force. */
   dataStatus: string
@@ -51,13 +51,13 @@ export interface TStandardizedWorkgradeItem {
   creatorId: string
   creatorName: string
   gradeDate?: string
-  assessdetailList: Assessdetail[]
+  assessdetailList: AssessmentLine[]
 }
 
-export type AssessmentHeader = Omit<TStandardizedWorkgradeItem, 'gradeScore' | 'gradeResult' | 'gradeTotalscore' | 'assessdetailList'>
+export type AssessmentHeader = Omit<DepartmentAssessment, 'gradeScore' | 'gradeResult' | 'gradeTotalscore' | 'assessdetailList'>
 
 /** What a save sends. */
-export function recordOf(checklist: DepartmentChecklist, header: AssessmentHeader): TStandardizedWorkgradeItem {
+export function recordOf(checklist: DepartmentChecklist, header: AssessmentHeader): DepartmentAssessment {
   const { scoreSum, level } = resultOf(checklist)
   return {
     ...header,
@@ -68,7 +68,7 @@ export function recordOf(checklist: DepartmentChecklist, header: AssessmentHeade
   }
 }
 
-function lineOf(item: DepartmentItem, checklist: DepartmentChecklist): Assessdetail {
+function lineOf(item: DepartmentItem, checklist: DepartmentChecklist): AssessmentLine {
   const { kind, score, questionList } = item
   const [selfScore, reason] = scoreAndReason(item, checklist)
   return {
@@ -119,7 +119,7 @@ export function faultOf(checklist: DepartmentChecklist): { text: string, problem
 const numberOf = (points: unknown) => (points ?? '') === '' ? undefined : Number(points)
 
 /** Puts a stored assessment back into its checklist. Items that the assessment doesn't have get no score, and such bonuses aren't offered. */
-export function restoreChecklist(checklist: DepartmentChecklist, lines: Assessdetail[]) {
+export function restoreChecklist(checklist: DepartmentChecklist, lines: AssessmentLine[]) {
   for (const item of itemsIn(checklist.classes)) {
     const line = lines.find(({ itemSort, itemText }) => String(itemSort) === String(item.num) && itemText === item.itemText)
     const points = numberOf(line?.selfScore)
@@ -128,7 +128,7 @@ export function restoreChecklist(checklist: DepartmentChecklist, lines: Assessde
       item.scoreActual = points
       item.questionList = (line?.problemList ?? []).map(({ problemDetail, rectifyDate, measure, img }, index) =>
         ({ questionContent: problemDetail ?? '', time: changeYearValue(rectifyDate), measure: measure ?? '', img: img ?? [], itemId: item.stypeId, itemSort: index + 1 }))
-      syncQuestions(item)
+      syncItemProblems(item)
     }
     else if (item.kind === 'bonus') {
       Object.assign(item, { selfScore: line && (points ?? 0), denyReason: reason })

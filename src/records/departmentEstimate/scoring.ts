@@ -13,7 +13,7 @@ export const isLowered = (item: DepartmentItem) => item.scoreActual !== undefine
 
 const emptyProblem = (itemId: string, itemSort: number): Problem => ({ questionContent: '', time: '', measure: '', img: [], itemId, itemSort })
 
-export const syncQuestions = (item: DepartmentItem) => syncProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
+export const syncItemProblems = (item: DepartmentItem) => syncProblems(item, isLowered(item), () => emptyProblem(item.stypeId, 1))
 
 export function addProblem({ questionList }: DepartmentItem) {
   questionList.push(emptyProblem(questionList[0].itemId, questionList.length + 1))
@@ -21,7 +21,7 @@ export function addProblem({ questionList }: DepartmentItem) {
 
 function setScore(item: DepartmentItem, score: number) {
   item.scoreActual = Math.min(Math.max(score, 0), fullScore(item))
-  syncQuestions(item)
+  syncItemProblems(item)
 }
 
 /** An item that was added since the assessment was saved begins at its full score. */

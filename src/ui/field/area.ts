@@ -20,10 +20,10 @@ const ownLevel = () => ['1', '2', '3'].indexOf(currentUser().userLevel) + 1
 /** The same, derived from the area code. */
 export const homeLevel = () => levelOf(currentUser().homeAddress ?? '')
 
-/** The user's own area; they can narrow it but not leave it. With `everyCounty`, users of a county can also choose the other counties of their city. */
-export function initAreaSelectist({ level = ownLevel(), everyCounty = false } = {}): Area {
+/** The user's own area; they can narrow it but not leave it. With `canChangeCounty`, users of a county can also choose the other counties of their city. */
+export function initAreaSelectist({ level = ownLevel(), canChangeCounty = false } = {}): Area {
   const [provinceCode, cityCode, countyCode] = levelsOf(currentUser().homeAddress ?? '').map((code, index) => index < level ? code : '')
-  return { provinceCode, cityCode, countyCode, fixed: everyCounty ? Math.min(level, 2) : level }
+  return { provinceCode, cityCode, countyCode, fixed: canChangeCounty ? Math.min(level, 2) : level }
 }
 
 /** The codes of its levels, from the province down. */

@@ -19,12 +19,12 @@ interface Viewer {
 }
 
 /** The path that lists the ledger entries for a manifest's waste, and its parameters besides the waste. */
-export function ledgerRequestOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, more?: object } {
+export function ledgerRequestOf({ dataSource, paperno }: Manifest, { role, edition, userId }: Viewer): { path: string, extraParams?: object } {
   const isFromWarehouse = is(dataSource, 8)
   if (isFromWarehouse && edition === AppType.BELMAR)
-    return { path: '/accountInbound/getCollectAccountList', more: { paperno, manageWarehouseId: userId } }
+    return { path: '/accountInbound/getCollectAccountList', extraParams: { paperno, manageWarehouseId: userId } }
   if (isFromWarehouse || (is(dataSource, 7) && edition === AppType.R37))
-    return { path: '/accountInbound/getCollectAccountList', more: { paperno } }
+    return { path: '/accountInbound/getCollectAccountList', extraParams: { paperno } }
   if (is(dataSource, 2))
     return { path: '/accountInbound/getBatteryAccountList' }
   return { path: role === 'jyqy' ? '/accountInbound/getCollectAccountList' : '/accountInbound/getAccountList' }

@@ -1,5 +1,5 @@
 import type { Code } from '../../records/codes'
-import type { Demands, Labelled, WasteLabel } from '../../records/labels'
+import type { Labelled, LabelRequirements, WasteLabel } from '../../records/labels'
 import { watch } from 'vue'
 import { is } from '../../records/codes'
 import { labelProblem } from '../../records/labels'
@@ -12,11 +12,11 @@ import { useSelection } from '../list/useSelection'
 import { unrefreshedList } from '../list/wholeList'
 import { scan } from '../scan/scan'
 
-interface Options<T> extends Demands {
+interface Options<T> extends LabelRequirements {
   /** The ledger records of one waste. */
   load: () => Promise<T[]>
   /** Ids of those that were chosen before. */
-  earlier?: string[]
+  selectedIds?: string[]
   /** Only records in this unit can be chosen, because their quantities are added up. */
   unit?: Code
 }
@@ -24,8 +24,8 @@ interface Options<T> extends Demands {
 const mismatchMessage = '与所选择废物不一致，请确认联单中填领的废物信息'
 
 /** Ledger records that are chosen by tapping their cards or by scanning their labels. */
-export function useLedgerSelection<T extends Labelled>({ load, earlier = [], unit, ...demands }: Options<T>) {
-  const list = unrefreshedList(() => load().then(rows => select(rows, ({ xtbh }) => is(xtbh, ...earlier))))
+export function useLedgerSelection<T extends Labelled>({ load, selectedIds = [], unit, ...labelRequirements }: Options<T>) {
+  const list = unrefreshedList(() => load().then(rows => select(rows, ({ xtbh }) => is(xtbh, ...selectedIds))))
   const chosen = useSelection<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string>()
   const hasSameUnit = (row: T) => !unit || unitName(row.unit) === unitName(unit)
@@ -64,14 +64,14 @@ export function useLedgerSelection<T extends Labelled>({ load, earlier = [], uni
   /** Selects the records that have this label, and returns the message for the user. */
   async function selectByLabel(ewmwb?: string) {
     if (list.state === 'failed')
-      await list.more()
+      await list.loadMore()
     await untilLoaded()
     const [first] = list.rows
     const isListed = (row: T) => row.ewmwb === ewmwb
     if (!ewmwb || !first)
       return '扫码失败'
     const reply = await $webhttp.request<WasteLabel | null>('/tBasAccountQrcode/getWasteQrInfo', 'post', { ewmwb }, { quiet: true })
-    const problem = reply.data ? labelProblem(reply.data, first, demands, scanned.has(String(reply.data.dataId))) : refusalOf(reply) || '扫码失败'
+    const problem = reply.data ? labelProblem(reply.data, first, labelRequirements, scanned.has(String(reply.data.dataId))) : refusalOf(reply) || '扫码失败'
     if (problem || !list.rows.some(isListed))
       return problem || '扫码失败'
     if (!list.rows.filter(isListed).every(hasSameUnit))

@@ -9,7 +9,7 @@ export interface Page<T> {
   recordCount: number
 }
 
-/** The indexes of the first and the last visible row. */
+/** The indexes of the first and the last row, both included. */
 export type RowRange = [first: number, last: number]
 
 export interface PagedRows<T> {
@@ -24,7 +24,7 @@ export interface PagedRows<T> {
   /** Starts again at page 1 with what the filter holds now. */
   search: () => Promise<void>
   /** Loads the next page, unless one is on its way. */
-  more: () => Promise<void>
+  loadMore: () => Promise<void>
   /** Reloads the rows; in a long list only those around `range`. The old ones stay until the reply. With `quiet`, a failure isn't shown. */
   refresh: (range?: RowRange, quiet?: boolean) => Promise<unknown>
 }
@@ -33,8 +33,8 @@ interface Options<T> {
   size?: MaybeRefOrGetter<number>
   /** Loads the totals for a filter, which are shown above the list. */
   totals?: (filter: any) => Promise<string | string[] | null>
-  /** The selection, if rows can be chosen. It is updated with each reply. */
-  chosen?: { refresh: (oldRows: T[], newRows: T[]) => void }
+  /** The selection, if rows can be selected. It is updated with each reply. */
+  selection?: { refresh: (oldRows: T[], newRows: T[]) => void }
 }
 
 interface PagedOptions<T> extends Options<T> {
@@ -54,7 +54,7 @@ const maxRefreshedRows = 100
 export const idOf = (row: any) => row.id ?? row.pkId ?? row.manifestCode
 
 /** A paged list with its own way to load. Its screen stays mounted while another one is open; `PagedList` refreshes the rows on return. */
-export function customPagedList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, chosen }: Options<T> = {}) {
+export function customPagedList<T extends object>(load: Load<T>, filter = () => ({}), { size = 5, totals, selection }: Options<T> = {}) {
   /** The filter without the spaces that pasted texts often have around them. */
   const trimmedFilter = () => Object.fromEntries(Object.entries(filter()).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]))
   /** How many of the server's rows have been requested. */
@@ -73,9 +73,9 @@ export function customPagedList<T extends object>(load: Load<T>, filter = () => 
       isRequesting = false
       Object.assign(list, { rows: [], total: null, state: 'waiting', appliedFilter: trimmedFilter() })
       totalsQuery?.reload()
-      await list.more()
+      await list.loadMore()
     },
-    async more() {
+    async loadMore() {
       if (list.state === 'loading' || list.state === 'complete')
         return
       if (totalsQuery?.hasFailed.value)
@@ -89,7 +89,7 @@ export function customPagedList<T extends object>(load: Load<T>, filter = () => 
     },
     async refresh(range = [0, 0], quiet = true) {
       if (!requestedCount)
-        return list.state === 'failed' ? list.more() : undefined
+        return list.state === 'failed' ? list.loadMore() : undefined
       const [first, last] = range.map(row => Math.min(row, requestedCount - 1))
       // Servers only return whole pages: finds the largest page that contains the range.
       let length = Math.min(requestedCount, Math.max(toValue(size), maxRefreshedRows))
@@ -98,9 +98,9 @@ export function customPagedList<T extends object>(load: Load<T>, filter = () => 
       const page = Math.floor(first / length)
       await request(page, length, (newRows) => {
         const oldRows = list.rows.splice(page * length)
-        // Rows that new ones have pushed to the next page aren't gone, and stay chosen.
+        // Rows that new ones have pushed to the next page aren't gone, and stay selected.
         const coveredCount = newRows.length < length ? 0 : oldRows.findIndex(row => idOf(row) === idOf(newRows.at(-1))) + 1
-        chosen?.refresh(oldRows.slice(0, coveredCount || length), newRows)
+        selection?.refresh(oldRows.slice(0, coveredCount || length), newRows)
         return newRows
       }, quiet)
     },
@@ -117,8 +117,8 @@ export function customPagedList<T extends object>(load: Load<T>, filter = () => 
       if (requestId !== lastRequestId)
         return lastRequest
       const newRows = reply?.result ?? []
-      // What was chosen in an earlier search may have changed since.
-      chosen?.refresh(newRows, newRows)
+      // What was selected in an earlier search may have changed since.
+      selection?.refresh(newRows, newRows)
       append(rowsToAppend(newRows))
       requestedCount = (page + 1) * length
       list.total = Number(reply?.recordCount ?? 0)

@@ -21,4 +21,4 @@ export function initParams(): SearchFilter {
 }
 
 /** The area code for a request. Without a choice it is an authority's own area, and empty for an enterprise, which is found by its name. */
-export const areaAsked = (filter: Area) => narrowestArea(filter) || (is(currentUser().type, 1) ? currentUser().homeAddress : '')
+export const requestedAreaCode = (filter: Area) => narrowestArea(filter) || (is(currentUser().type, 1) ? currentUser().homeAddress : '')

@@ -8,7 +8,7 @@ export function wholeList<T extends object>(load: (filter: any) => Promise<T[] |
   }, filter, { size: Number.MAX_SAFE_INTEGER })
 }
 
-/** The same for rows that the user chooses or fills in right there: it isn't refreshed, which would undo their input. */
+/** The same for rows that the user selects or edits in the list itself: it isn't refreshed, as that would undo their input. */
 export function unrefreshedList<T extends object>(load: () => Promise<T[] | null>) {
   return Object.assign(wholeList<T>(load), { refresh: async () => {} })
 }

@@ -44,6 +44,6 @@ export async function carProblem({ wastecode, yenterid }: Manifest, { platenumbe
   const isExemptWaste = await $webhttp.get(path`/tTranCars/getExemptWaste/${wastecode}`)
   if (isExemptWaste)
     return
-  const exemptCars = await $webhttp.post('/tTranCars/getTranlicense', { carplatenumber: platenumbe, enterid: yenterid })
-  return is(exemptCars, 0) ? undefined : '当前联单废物代码不是运输豁免的废物，请派遣非豁免车辆运输！'
+  const exemptCarCount = await $webhttp.post('/tTranCars/getTranlicense', { carplatenumber: platenumbe, enterid: yenterid })
+  return is(exemptCarCount, 0) ? undefined : '当前联单废物代码不是运输豁免的废物，请派遣非豁免车辆运输！'
 }

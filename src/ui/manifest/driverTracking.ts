@@ -4,14 +4,14 @@ import { currentUser, hasRole } from '../../shell/session'
 import { AppType, isEdition } from '../../shell/settings'
 import { manifestCount } from './manifestCount'
 
-type TrackingState = 'followed' | 'lost' | undefined
+type TrackingState = 'tracking' | 'noPosition' | undefined
 
 const loadTracking = () => load(() => import('../../device/tracking'))
 let lastCheckId = 0
 
 /**
  * Tracks the driver while they have a transport under way, and stops otherwise: it may have been ended on another device.
- * Returns "lost" if the phone doesn't give access to its position.
+ * Returns "noPosition" if the phone's position isn't available.
  */
 export async function syncDriverTracking(): Promise<TrackingState> {
   if (isEdition(AppType.BELMAR))
@@ -40,7 +40,7 @@ export async function startDriverTracking(): Promise<TrackingState> {
   lastCheckId++
   const { id: driveruserid, account: drivertel } = currentUser()
   const { startTracking } = await loadTracking()
-  return await startTracking({ driveruserid, drivertel }) ? 'followed' : 'lost'
+  return await startTracking({ driveruserid, drivertel }) ? 'tracking' : 'noPosition'
 }
 
 /** Sends the remaining positions before a transport ends, so that the server can then correct the complete track. */

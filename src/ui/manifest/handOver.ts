@@ -65,7 +65,7 @@ export function resumeHandOver(manifest: Manifest, lines: WasteLine[] | null) {
   handOverStates.set(manifest, state)
   // The proof is only valid for the same vehicle.
   if (earlier.platenumbe === manifest.platenumbe)
-    proofs.set(manifest, Object.assign(proofs.get(earlier)!, { load: cargoOf(manifest) }))
+    proofs.set(manifest, Object.assign(proofs.get(earlier)!, { cargo: cargoOf(manifest) }))
 }
 
 export const picksOf = ({ wasteList = [] }: Manifest) => wasteList.flatMap(({ wasteChildren }) => wasteChildren ?? [])
@@ -112,15 +112,16 @@ export function proofProblem({ code, photos }: Proof) {
   ])
 }
 
-const proofs = new WeakMap<Manifest, Proof & { load: string }>()
+const proofs = new WeakMap<Manifest, Proof & { cargo: string }>()
 
+/** What is handed over, as text to compare. */
 const cargoOf = (manifest: Manifest) => picksOf(manifest).map(({ accountId, outNumber }) => `${accountId}: ${outNumber}`).join()
 
-/** The proof for a manifest. It belongs to one load: if the load changes, a new proof is needed. */
+/** The proof for a manifest. It is only valid for one cargo: if the ledger picks change, a new proof is needed. */
 export function proofOf(manifest: Manifest): Proof {
-  const load = cargoOf(manifest)
+  const cargo = cargoOf(manifest)
   const earlier = proofs.get(manifest)
-  const proof = earlier?.load === load ? earlier : reactive({ code: null, photos: [], load })
+  const proof = earlier?.cargo === cargo ? earlier : reactive({ code: null, photos: [], cargo })
   proofs.set(manifest, proof)
   return proof
 }

@@ -14,7 +14,7 @@ export interface Line {
 
 export interface Drawing {
   lines: Line[]
-  /** A marker with a label is the user's own position. */
+  /** A label stays visible beside its marker, which pulses. */
   markers: (Point & { label?: string })[]
   /** The rings of a district. */
   district: Point[][]
@@ -78,7 +78,7 @@ export function leafletMap(element: HTMLElement) {
       arrows = polyline([], { ...notInteractive, stroke: false, fill: true, fillColor: 'pink', fillOpacity: 1, smoothFactor: 0 }).addTo(drawing)
       drawArrows()
       for (const { label, ...place } of markers) {
-        const pin = marker(place, { ...notInteractive, keyboard: false, icon: divIcon({ className: `map-marker ${label ? 'here' : ''}`, iconSize: [22, 22] }) }).addTo(drawing)
+        const pin = marker(place, { ...notInteractive, keyboard: false, icon: divIcon({ className: `map-marker ${label ? 'labelled' : ''}`, iconSize: [22, 22] }) }).addTo(drawing)
         if (label)
           pin.bindTooltip(label, { permanent: true, direction: 'right', offset: [14, 0] })
       }

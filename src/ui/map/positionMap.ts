@@ -7,7 +7,7 @@ import { defaultCentre, defaultZoom, plainMap } from './leafletMap'
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6
 
 /** A map with one marker, which a tap moves. A mouse can drag the map; in a picker it can also drag the marker, and the marker follows the centre of the map. */
-export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicker: boolean, moved: (place: Point) => void }) {
+export function positionMap(element: HTMLElement, { isPicker, onMove }: { isPicker: boolean, onMove: (place: Point) => void }) {
   const { map, dispose } = plainMap(element, { inertia: false, dragging: false, scrollWheelZoom: false })
   const searchResults = layerGroup().addTo(map)
   let pin: Marker | undefined
@@ -38,7 +38,7 @@ export function positionMap(element: HTMLElement, { isPicker, moved }: { isPicke
       show(place)
     else
       mark(place)
-    moved(place)
+    onMove(place)
   }
 
   map.setView(defaultCentre, defaultZoom)

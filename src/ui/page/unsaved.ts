@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import type { Step } from '../../shell/router'
+import type { StackEntry } from '../../shell/router'
 import { computed, inject, onScopeDispose, ref } from 'vue'
 import { closeWithBackKey } from '../../shell/backKey'
 import { confirm, isCovering, layers } from '../../shell/layers'
@@ -47,7 +47,7 @@ export function useUnsavedGuard(content: () => unknown, initialSnapshot?: string
 
   const forms = formsOfScreen()
   forms.add(isUnsaved)
-  inject(screenKey, {} as Step).isUnsaved = useIsUnsaved()
+  inject(screenKey, {} as StackEntry).isUnsaved = useIsUnsaved()
   onScopeDispose(() => {
     events.forEach(event => removeEventListener(event, takeFirstSnapshot, true))
     forms.delete(isUnsaved)
@@ -79,7 +79,7 @@ export function useUnsavedGuard(content: () => unknown, initialSnapshot?: string
 
 /** For a screen whose input is kept elsewhere: leaving it asks nothing, but after an expired sign-in the screen is restored. */
 export function restoreAfterSignIn() {
-  inject(screenKey, {} as Step).isUnsaved = () => true
+  inject(screenKey, {} as StackEntry).isUnsaved = () => true
 }
 
 export const confirmDiscard = () => confirm('填写的内容尚未保存，是否离开？')

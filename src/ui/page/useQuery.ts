@@ -5,7 +5,6 @@ import { perScreen } from './perScreen'
 
 /** A request that can be repeated. */
 export interface RetryableRequest {
-  /** Retries the request. */
   retry: () => Promise<void>
   /** Whether the last request failed. */
   hasFailed: Readonly<Ref<boolean>>

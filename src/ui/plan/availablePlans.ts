@@ -21,7 +21,7 @@ export function availablePlans({ isBattery }: { isBattery: boolean }) {
   return reactive({
     rows,
     state: computed(() => current.value.state),
-    more: () => current.value.more(),
+    loadMore: () => current.value.loadMore(),
     /** The range is converted into one for each of the two lists. */
     refresh([first, last]: RowRange = [0, 0]) {
       const [firstRequest, lastRequest] = [first, last].map(row => rows.value.slice(0, row).filter(isAcrossProvinces).length)

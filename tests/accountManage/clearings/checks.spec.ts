@@ -13,7 +13,7 @@ const checks: [string, string | undefined, string | undefined][] = [
   ['a complete record', clearingProblem(clearing), undefined],
   ['a record of seven decimals', clearingProblem({ ...clearing, inboundnum: '1.1234567' }), '请输入正确的出库量'],
   ['a record of half a barrel', clearingProblem({ ...clearing, unit: '2' }), '单位为桶,请输入整数!'],
-  ['an empty record: the first gap is named', clearingProblem({ ...clearing, inboundnum: '', packaging: '' }), '请填写产生量'],
+  ['a record with two empty fields: the first one is named', clearingProblem({ ...clearing, inboundnum: '', packaging: '' }), '请填写产生量'],
   ['a complete self-disposal', disposalProblem(disposal), undefined],
   ['a self-disposal of nothing', disposalProblem({ ...disposal, outNum: 0 }), '请填写自行利用处置量'],
   ['a self-disposal of 2.5 barrels', disposalProblem({ ...disposal, outNum: 2.5 }), '单位为桶,请输入整数!'],
@@ -23,9 +23,9 @@ const checks: [string, string | undefined, string | undefined][] = [
   ['half a barrel of a plan', lineProblem({ ...line, unit: '2', outnum: '0.5' }), '单位为桶,请输入整数!'],
 ]
 
-for (const [title, problem, told] of checks) {
-  test(`${title} (${told ? 'is not sent' : 'passes'})`, () => {
-    expect(problem).toBe(told)
+for (const [title, problem, expected] of checks) {
+  test(`${title} (${expected ? 'is not sent' : 'passes'})`, () => {
+    expect(problem).toBe(expected)
   })
 }
 

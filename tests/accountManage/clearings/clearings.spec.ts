@@ -16,7 +16,7 @@ async function pick(app: App, ...quantities: string[]) {
 
 async function record(app: App, waste: string, quantity: string) {
   await app.tap('添加立产立清台账')
-  await app.isAt('toNewProductWaste')
+  await app.waitForScreen('toNewProductWaste')
   await app.screen.getByRole('heading', { name: waste, exact: true }).click()
   await app.screen.getByLabel('产生量').fill(quantity)
   await app.choose('生产设施名称', '喷漆房')
@@ -24,11 +24,11 @@ async function record(app: App, waste: string, quantity: string) {
   await app.choose('容器/包装类型', '圆桶')
   await app.screen.getByLabel('容器/包装数量').fill('1')
   await app.tap('保存')
-  await app.isAt('toProductCleaAccount')
+  await app.waitForScreen('toProductCleaAccount')
   await expect(app.card(`${quantity}吨`)).toContainText(waste)
 }
 
-test('a producer records and self-disposes of produce-and-clear waste, and typed values survive the picker', async ({ app, page, server }) => {
+test('a producer records and self-disposes of waste that is cleared as it arises, and typed values survive the picker', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'productwaste')
   await app.tap('立产立清台账')
   await record(app, '废活性炭', '0.25')
@@ -40,7 +40,7 @@ test('a producer records and self-disposes of produce-and-clear waste, and typed
   await app.page.keyboard.press('Enter')
   await expect(app.card('0.25吨')).toBeHidden()
   await app.tap('添加自行利用处置台账')
-  await app.isAt('toProductWaste')
+  await app.waitForScreen('toProductWaste')
   await app.screen.getByRole('heading', { name: '废活性炭' }).click()
   const fields = { '运送部门经办人': '钱进', '出库部门经办人': '何仓', '利用/处置经办人': '李工' }
   for (const [field, name] of Object.entries(fields))
@@ -60,17 +60,17 @@ test('a producer records and self-disposes of produce-and-clear waste, and typed
   await app.answer('请填写自行利用处置量')
   await pick(app, '0.25吨')
   await app.tap('保存')
-  await app.isAt('toProductAccount')
+  await app.waitForScreen('toProductAccount')
   await app.card('0.25吨').click()
   await expect(app.screen.getByText('R9废油再提炼')).toBeVisible()
   await expect(app.screen.getByText('李工')).toBeVisible()
   expect(clearings(server.db('morvek')).filter(({ wastename }) => wastename === '废活性炭').map(({ status, surplus }) => [status, surplus])).toEqual([['6', '0'], ['1', '0.15']])
   await app.tap('添加自行利用处置台账')
-  await app.isAt('toProductWaste')
+  await app.waitForScreen('toProductWaste')
   await page.goBack()
-  await app.isAt('toProductDealDetail')
+  await app.waitForScreen('toProductDealDetail')
   await app.tap('返回')
-  await app.isAt('toProductAccount')
+  await app.waitForScreen('toProductAccount')
 })
 
 test('a form that is opened without a waste asks for one', async ({ app }) => {
@@ -79,7 +79,7 @@ test('a form that is opened without a waste asks for one', async ({ app }) => {
   await app.answer('请选择危险废物')
   await app.screen.getByPlaceholder('请选择废物').click()
   await app.screen.getByRole('heading', { name: '废活性炭', exact: true }).click()
-  await app.isAt('toAddCleanAccount')
+  await app.waitForScreen('toAddCleanAccount')
   await expect(app.screen.getByLabel('废物代码')).toHaveValue('900-039-49')
 })
 
@@ -87,7 +87,7 @@ test('a form that is opened without a waste asks for one', async ({ app }) => {
 async function fillFrom(app: App, plan: string, waste: string, quantity: string) {
   await app.card(planNumber(plan)).getByRole('button', { name: '下一步' }).click()
   await app.card(waste).getByRole('button', { name: '下一步' }).click()
-  await app.isAt('transClean')
+  await app.waitForScreen('transClean')
   await app.tap('下一步')
   await app.answer('请输入运输经由地！')
   await app.screen.getByLabel('经由地').fill('甲港高速\n')
@@ -116,14 +116,14 @@ for (const edition of ['morvek', 'ostrel', 'R37'] as Edition[]) {
     await app.tap('填领联单')
     await app.answer('计划已停用')
     await app.tap('返回')
-    await app.isAt('transClean')
+    await app.waitForScreen('transClean')
     await app.tap('下一步')
     await expect(app.screen.getByLabel('转移量')).toHaveValue('3')
 
     await app.tap('填领联单')
     if (edition !== 'R37')
       await app.report()
-    await app.isAt(edition === 'R37' ? 'productwaste' : 'toProductAccountTran')
+    await app.waitForScreen(edition === 'R37' ? 'productwaste' : 'toProductAccountTran')
     await expect(page.locator('iframe')).toHaveCount(0)
 
     const [manifest] = manifests(server.db(edition))
@@ -143,7 +143,7 @@ test('the keeper of a warehouse files a manifest, finds it once it is dispatched
   await app.open('warehouse')
   await app.tap(/待出库联单/)
   await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
 })
 
 test('a hand-over uses up a whole record; a refusal by the driver restores it, and the finish clears it', async ({ app, server }) => {

@@ -1,6 +1,6 @@
 import type { WasteLine } from '../../../src/records/manifest'
 import { expect, test } from '@playwright/test'
-import { carriedBy, problemsOf } from '../../../src/records/fillIn'
+import { problemsOf, transportUnitAndMode } from '../../../src/records/fillIn'
 import { obstaclesOf } from '../../../src/ui/plan/availablePlans'
 
 const transport = { yenterid: 'E3001', isConduit: '0' }
@@ -38,10 +38,10 @@ test('a plan gives the reasons why no manifest can be filed from it', () => {
 })
 
 test('changing the transport unit resets a mode fixed by the plan, but keeps one that the user chose', () => {
-  const free = { tranEnterId: 'E3001' } as Parameters<typeof carriedBy>[0]
+  const free = { tranEnterId: 'E3001' } as Parameters<typeof transportUnitAndMode>[0]
   const piped = { ...free, isConduit: 1 }
-  expect(carriedBy(piped, { isConduit: '0' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
-  expect(carriedBy(free, { isConduit: '1' }, piped)).toMatchObject({ isConduit: '', isGreen: '' })
-  expect(carriedBy(free, { isConduit: '0' }, piped)).toMatchObject({ isConduit: '0', isGreen: '0' })
-  expect(carriedBy(free, { isConduit: '1' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
+  expect(transportUnitAndMode(piped, { isConduit: '0' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
+  expect(transportUnitAndMode(free, { isConduit: '1' }, piped)).toMatchObject({ isConduit: '', isGreen: '' })
+  expect(transportUnitAndMode(free, { isConduit: '0' }, piped)).toMatchObject({ isConduit: '0', isGreen: '0' })
+  expect(transportUnitAndMode(free, { isConduit: '1' }, free)).toMatchObject({ isConduit: '1', isGreen: '1' })
 })

@@ -5,10 +5,10 @@ import { expect, test } from '../../app'
 
 const save = '/tBasTranManifest/saveManifest'
 
-const partNamed = (app: App, name: string) => app.screen.locator('section').filter({ has: app.page.getByRole('heading', { name, exact: true }) })
+const sectionNamed = (app: App, name: string) => app.screen.locator('section').filter({ has: app.page.getByRole('heading', { name, exact: true }) })
 
-async function choose(app: App, part: string, field: string, option: string) {
-  await partNamed(app, part).getByLabel(field).click()
+async function choose(app: App, section: string, field: string, option: string) {
+  await sectionNamed(app, section).getByLabel(field).click()
   await app.screen.getByRole('option', { name: option }).click()
 }
 
@@ -20,10 +20,10 @@ async function chooseWastes(app: App, plan: string, ...wastes: string[]) {
   await app.tap('详情填领')
 }
 
-async function describe(app: App, part: string, quantity: string, packages: string) {
-  await partNamed(app, part).getByLabel('移出量').fill(quantity)
-  await choose(app, part, '包装类型', '圆桶')
-  await partNamed(app, part).getByLabel('包装数量').fill(packages)
+async function fillInWaste(app: App, section: string, quantity: string, packages: string) {
+  await sectionNamed(app, section).getByLabel('移出量').fill(quantity)
+  await choose(app, section, '包装类型', '圆桶')
+  await sectionNamed(app, section).getByLabel('包装数量').fill(packages)
 }
 
 /** Once the manifest is saved, the user reports it on the national platform's page. */
@@ -35,11 +35,11 @@ async function reportToPlatform(app: App) {
 async function fileTwoWastes(app: App) {
   await chooseWastes(app, '1001', '废油漆桶', '废切削液')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
-  await describe(app, '废物信息1', '12', '12')
+  await fillInWaste(app, '废物信息1', '12', '12')
   await app.tap('提交联单')
   await app.answer('请选填写移出量')
-  await expect(partNamed(app, '废物信息2')).toBeInViewport({ ratio: 0.9 })
-  await describe(app, '废物信息2', '0.35', '1')
+  await expect(sectionNamed(app, '废物信息2')).toBeInViewport({ ratio: 0.9 })
+  await fillInWaste(app, '废物信息2', '0.35', '1')
   await app.screen.getByRole('button', { name: '提交联单' }).dblclick()
 }
 
@@ -64,10 +64,10 @@ test('after a producer files and reports a manifest, the plans open again, and t
   await app.tap('联单填领')
   await fileTwoWastes(app)
   await reportToPlatform(app)
-  await app.isAt('add')
+  await app.waitForScreen('add')
   expect(server.requests(save)).toMatchObject([twoWastes])
   await page.goBack()
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 })
 
 test('a chosen waste stays chosen when the user returns from the form, and can then be deselected', async ({ app }) => {
@@ -100,18 +100,18 @@ test('if the server does the reporting, filing opens the manifest list, and the 
   await app.tap('联单填领')
   await fileTwoWastes(app)
   await app.answer('联单提交成功！')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen.locator('.card').first()).toContainText('待派遣')
   expect(server.requests(save)).toMatchObject([twoWastes])
   await page.goBack()
-  await app.isAt('add')
+  await app.waitForScreen('add')
 })
 
 test('a refused manifest keeps all that was typed, and can be sent again', async ({ app, server }) => {
   await app.signIn('operator', 'ostrel', 'add', { role: 'jyqy' })
   await chooseWastes(app, '跨省商请编号', '焚烧飞灰')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
-  await describe(app, '废物信息1', '2.5', '3')
+  await fillInWaste(app, '废物信息1', '2.5', '3')
   for (const code of [500, 101]) {
     server.replyOnce(save, { code, message: '该计划正在变更' })
     await app.tap('提交联单')
@@ -122,7 +122,7 @@ test('a refused manifest keeps all that was typed, and can be sent again', async
   await app.answer('联单提交成功！')
   const [first, , last] = server.requests(save)
   expect(last).toEqual(first)
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen.locator('.card').first()).toContainText('待派遣')
 })
 
@@ -130,7 +130,7 @@ test('a battery transfer point files a manifest from its own plans', async ({ ap
   await app.signIn('transfer', 'falden', 'add', { query: 'battery' })
   await chooseWastes(app, '5001', '废铅蓄电池（破损）')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
-  await describe(app, '废物信息1', '1.25', '2')
+  await fillInWaste(app, '废物信息1', '1.25', '2')
   await app.tap('提交联单')
   await reportToPlatform(app)
   await expect(app.screen.locator('.card')).toHaveCount(1)
@@ -143,10 +143,10 @@ test('a remote warehouse files manifests under its own name', async ({ app, serv
   await chooseWastes(app, '6001', '废矿物油')
   await expect(app.screen.getByText('乙港异地仓库 | 乙港异地仓库')).toBeVisible()
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
-  await describe(app, '废物信息1', '3', '3')
+  await fillInWaste(app, '废物信息1', '3', '3')
   await app.tap('提交联单')
   await reportToPlatform(app)
-  await app.isAt('add')
+  await app.waitForScreen('add')
   expect(server.requests(save)).toMatchObject([{ dataSource: '8', warehouseId: 'U6001', warehouseName: '乙港异地仓库', clinkman: '冯海' }])
 })
 
@@ -158,7 +158,7 @@ test('a warehouse can\'t file a manifest before its own record has loaded', asyn
   await chooseWastes(app, '6001', '废矿物油')
   await app.answer('仓库服务异常')
   await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
-  await describe(app, '废物信息1', '3', '3')
+  await fillInWaste(app, '废物信息1', '3', '3')
   await app.tap('提交联单')
   await app.answer('没有找到仓库信息，请稍后重试')
   expect(server.requests(save)).toEqual([])
@@ -175,7 +175,7 @@ test('a manifest for an operator\'s warehouse names the contact of that warehous
   await app.tap('提交联单')
   await app.answer('请选择运输方式')
   await choose(app, '基本信息', '运输方式', '管道运输')
-  await describe(app, '废物信息1', '0.5', '1')
+  await fillInWaste(app, '废物信息1', '0.5', '1')
   await app.tap('提交联单')
   await reportToPlatform(app)
   expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
@@ -215,7 +215,7 @@ test('approved requests appear early even among many plans, and a plan used up m
   while (!await plan.count())
     await app.screen.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
   await plan.getByRole('button', { name: '联单填领' }).click()
-  await app.isAt('wastelist')
+  await app.waitForScreen('wastelist')
   waste.outNum = '0'
   await app.tap('返回')
   await expect(plan).toContainText('已全部填领')

@@ -9,7 +9,7 @@ test('a picked entry needs a quantity within its stock, and is still picked when
   await app.tap('选择完毕')
   await expect(page.getByText('请至少选择一条废物数据')).toBeVisible()
 
-  const entry = app.screen.locator('.choosable').nth(1)
+  const entry = app.screen.locator('.selectable-card').nth(1)
   const quantity = entry.getByLabel('出库量')
   const number = await entry.locator('.row').first().textContent()
   await entry.getByRole('checkbox').click()
@@ -21,10 +21,10 @@ test('a picked entry needs a quantity within its stock, and is still picked when
   }
   await quantity.fill('0.25')
   await app.tap('选择完毕')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 
   await open()
-  const first = app.screen.locator('.choosable').first()
+  const first = app.screen.locator('.selectable-card').first()
   await expect(first.getByRole('checkbox')).toBeChecked()
   await expect(first).toContainText(number!)
   await expect(first.getByLabel('出库量')).toHaveValue('0.25')

@@ -43,17 +43,17 @@ const ledgers: [string, object | undefined, Partial<Manifest>, string | null, Ed
 
 test('the role, the edition and the source of a manifest decide from which ledger its waste is taken', () => {
   for (const [path, params, manifest, role, edition] of ledgers)
-    expect(ledgerRequestOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...params && { more: params } })
+    expect(ledgerRequestOf({ paperno: '66', ...manifest } as Manifest, { role, edition, userId: 'U1' })).toEqual({ path: `/accountInbound/${path}`, ...params && { extraParams: params } })
 })
 
 test('an entry is offered whole, plus what the manifest had reserved of it, and the total is exact', () => {
   const entry = (xtbh: any, surplus: string) => availableEntryOf({ xtbh, surplus } as LedgerEntry, [{ accountId: '1', outNumber: '0.2' }])
-  const offers = [entry(1, '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
-  expect(offers.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
-  expect(totalOf(offers)).toBe(1.750025)
-  expect(problemOfPicks(offers, '')).toBeUndefined()
-  expect(problemOfPicks([...offers, entry('4', '0')], '请填写出库量')).toBe('请填写出库量')
-  expect(problemOfPicks([...offers, entry('5', '0.1234567')], '')).toBe('请输入正确的出库量')
+  const entries = [entry(1, '0.1'), entry('2', '0.350025'), entry('3', '1.100000')]
+  expect(entries.map(({ outNum }) => outNum)).toEqual([0.3, 0.350025, 1.1])
+  expect(totalOf(entries)).toBe(1.750025)
+  expect(problemOfPicks(entries, '')).toBeUndefined()
+  expect(problemOfPicks([...entries, entry('4', '0')], '请填写出库量')).toBe('请填写出库量')
+  expect(problemOfPicks([...entries, entry('5', '0.1234567')], '')).toBe('请输入正确的出库量')
 })
 
 test('the user reports a hand-over unless the server does, or it stays within one enterprise', () => {

@@ -25,7 +25,7 @@ async function openHandOver(app: App, server: Server, edition: Edition) {
   const { paperno } = dispatched(server, edition)
   await app.signIn('producer', edition, 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
   await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '转移出库' }).click()
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
 }
 
 const entry = (app: App, quantity: string) => app.screen.getByRole('checkbox').filter({ has: app.page.getByRole('heading', { name: quantity, exact: true }) })
@@ -35,7 +35,7 @@ async function pick(app: App, waste: string, ...quantities: string[]) {
   for (const quantity of quantities)
     await entry(app, quantity).click()
   await app.tap('确定')
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
 }
 
 async function photograph(app: App) {
@@ -69,7 +69,7 @@ for (const edition of ['R37', 'morvek'] as const) {
       await page.getByRole('button', { name: '点击[报送国家平台]后再关闭本页面' }).click()
       await app.answer('是否点击[报送国家平台]', '已报送')
     }
-    await app.isAt('productwaste')
+    await app.waitForScreen('productwaste')
     expect(dispatched(server, edition)).toMatchObject({ status: '2', sendstatus: '1', imglist: '[]', systemSource: 'APP' })
     expect(remaining(server, edition)).toEqual({
       plan: [before.plan[0] - 2, before.plan[1] - 20],
@@ -116,9 +116,9 @@ test('a refused hand-over keeps its picks, packaging, photos and the driver\'s c
   await app.tap('确认出库')
   await app.answer('联单正在变更')
   await app.answer('定位平台无响应')
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
   await app.tap('确认出库')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
 
   const [first, second] = server.requests(handOverPath)
   expect(second).toEqual(first)
@@ -140,13 +140,13 @@ test('a hand-over is blocked while the vehicle has no position, and keeps its da
   await scanDriver(app, transportCode(dispatched(server, 'belmar')), '青A6K330')
   await app.tap('确认出库')
   await app.answer('车辆GPS异常，请确认GPS开启')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   expect(server.requests(handOverPath)).toEqual([])
 
   // The driver has switched the positioning on, and all that was filled in is still there.
   server.replyOnce('/gpsPointController/canOutBound', { code: 200, data: '' })
   await app.card(dispatched(server, 'belmar').paperno).getByRole('button', { name: '转移出库' }).click()
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
   await app.tap('确认出库')
   await expect.poll(() => server.requests(handOverPath)).toHaveLength(1)
 })
@@ -161,7 +161,7 @@ test('rejecting a vehicle keeps the wastes filled in, but the driver\'s code has
   for (const platenumbe of ['青A3D021', '青A6K330']) {
     await app.tap('车辆不一致')
     await app.answer('请联系运输单位重新派遣车辆。')
-    await app.isAt('tranmanifest')
+    await app.waitForScreen('tranmanifest')
     Object.assign(manifest, { platenumbe })
     await app.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
     await expect(app.card('请扫码')).toContainText(`派遣车辆${platenumbe}`)
@@ -197,7 +197,7 @@ test('a waste of the plan is added from scanned labels and entries, up to the qu
   await expect(app.card('废切削液')).toBeVisible()
   await expect(app.card('废矿物油')).toHaveCount(0)
   await app.card('废切削液').getByRole('button', { name: '选中废物' }).click()
-  await app.isAt('addWasteInfo')
+  await app.waitForScreen('addWasteInfo')
 
   const scanLabel = async (text: string, notice: string) => {
     await app.showCode(text)
@@ -216,7 +216,7 @@ test('a waste of the plan is added from scanned labels and entries, up to the qu
   await app.tap('选择完毕')
   await app.answer('转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划')
   await app.tap('选择完毕')
-  await app.isAt('tranout')
+  await app.waitForScreen('tranout')
   await expect(app.card('废切削液')).toBeInViewport()
   await expect(app.card('废切削液').getByLabel('出库量')).toHaveValue('1.15吨')
 
@@ -232,7 +232,7 @@ test('a waste of the plan is added from scanned labels and entries, up to the qu
   await app.tap('返回')
   await app.tap('返回')
   await app.answer('尚未保存')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
 })
 
 test('a cross-province manifest takes more wastes of its request, up to what is left and in the same unit', async ({ app, server }) => {
@@ -262,7 +262,7 @@ test('the hand-over of a scanned manifest loads its wastes, and closes if they c
   const scanned = { tranmanifest: { id, paperno, platenumbe, status: '1', dataSource: '0' } }
   await app.open('tranout', scanned)
   await app.answer('查询失败')
-  await app.isAt('productwaste')
+  await app.waitForScreen('productwaste')
   await app.open('tranout', scanned)
   await expect(app.card('废矿物油')).toBeVisible()
 
@@ -280,7 +280,7 @@ test('an operator picks from the ledger of collected waste, and going back opens
   await app.tap('确定')
   await app.tap('返回')
   await app.answer('尚未保存')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen.getByRole('button', { name: '转移出库' })).toBeVisible()
   expect(server.requests('/accountInbound/getCollectAccountList')).toHaveLength(1)
 })

@@ -15,7 +15,7 @@ function item(id: string, answers: Partial<ChecklistItem> = {}) {
 
 const visibleFieldNames = (item: ChecklistItem) => Object.entries(visibleFieldsOf(item)).filter(([, isVisible]) => isVisible).map(([name]) => name)
 
-test('the kind and the method of a facility determine its checklist, whose statements are unique', () => {
+test('the type and the method of a facility determine its checklist, whose statements are unique', () => {
   for (const [type, method, tables, count] of [
     ['1', 'R4', 't1 t4', 12 + 8 + 1],
     ['2', 'D10', 't1 t2', 12 + 15 + 1],
@@ -172,7 +172,7 @@ test('a stored answer reads as yes or no', () => {
     expect(answerLabelOf(item(id, { checkResults })), `${id} ${checkResults}`).toBe(label)
 })
 
-test('a problem names the group of its checklist item', () => {
+test('the group of a stored item is found by its statement, and other problems have none', () => {
   expect(checkPointsOf(item('csgf01'))).toBe('三、次生固体废物核查')
   expect(checkPointsOf(item('wt01'))).toBe('')
 })

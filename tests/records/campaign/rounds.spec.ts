@@ -13,11 +13,11 @@ const screening = round('screening', 'county')
 for (const [situation, rounds, expected] of [
   ['after the screening of a county', [screening], { county: [], city: ['screening'], province: ['screening'], nation: ['screening'] }],
   ['after the screening of a province', [round('screening', 'province')], { city: [], province: [], nation: ['screening'] }],
-  ['when nobody knows who screened', [round('screening', '')], { city: [], province: [], nation: ['screening'] }],
+  ['when the authority that screened is unknown', [round('screening', '')], { city: [], province: [], nation: ['screening'] }],
   ['while the city rechecks', [screening, round('recheck', 'city', '0')], { county: [], city: ['recheck'], province: ['recheck'], nation: ['recheck'] }],
   ['after the city has rechecked', [screening, round('recheck', 'city', '1')], { city: ['screening'], province: ['screening', 'recheck'], nation: ['screening', 'recheck'] }],
   ['after the nation has rechecked', [screening, round('recheck', 'nation', '1')], { province: ['screening'], nation: ['screening'] }],
-  ['while the county itself has one under way', [screening, round('recheck', 'county', '0')], { county: ['recheck'], city: ['recheck'] }],
+  ['while the county\'s own recheck is under way', [screening, round('recheck', 'county', '0')], { county: ['recheck'], city: ['recheck'] }],
   ['when every entry is a recheck, the first is locked', [round('first', 'county', '1'), round('second', 'city', '0')], { city: ['second'], province: ['second'] }],
 ] as const) {
   test(`rounds that each authority may recheck: ${situation}`, () => {

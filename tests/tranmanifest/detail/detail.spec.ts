@@ -2,7 +2,7 @@ import type { Edition } from '../../../src/records/editions'
 import type { App } from '../../app'
 import { expect, test } from '../../app'
 
-const plannedRoutePath = '/tranManifest/getGaodeManageTranPlanLine'
+const linePath = '/tranManifest/getGaodeManageTranPlanLine'
 
 const routeLine = ({ screen }: App, color = '#3366FF') => screen.locator(`path[stroke="${color}"]`)
 
@@ -12,7 +12,7 @@ test('a producer sees the route, the steps and the reception of a finished manif
   const number = await card.getByRole('heading').textContent()
   await card.getByRole('button', { name: '详情' }).click()
 
-  await app.isAt('toTranmanifestDetail')
+  await app.waitForScreen('toTranmanifestDetail')
   await expect(routeLine(app)).toBeVisible()
   const waste = app.screen.locator('.card').filter({ hasText: '接收情况' }).first()
   await expect(waste).toContainText(/处理意见接受是否存在重大差异否接收目的利用/)
@@ -24,7 +24,7 @@ test('a producer sees the route, the steps and the reception of a finished manif
   await app.page.goBack()
   await expect(app.screen.getByRole('dialog')).toBeHidden()
   await app.tap('返回')
-  await app.isAt('tranmanifest')
+  await app.waitForScreen('tranmanifest')
   await expect(app.screen).toContainText(number!)
 })
 
@@ -58,7 +58,7 @@ test('the planned route of a transport that hasn\'t started is dashed and has no
   await expect(routeLine(app)).not.toHaveAttribute('stroke-dasharray', /./)
 })
 
-const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', plannedRoutePath]]
+const lineRequests: [Edition, string][] = [['belmar', '/tranManifest/getGaodeLine'], ['pelvar', linePath]]
 
 for (const [edition, path] of lineRequests) {
   test(`${edition}: the route of a transport is refreshed until the user leaves the screen`, async ({ app, page, server }) => {
@@ -80,23 +80,23 @@ for (const [edition, path] of lineRequests) {
     await expect(routeLine(app)).not.toHaveAttribute('d', before!)
 
     await app.tap('返回')
-    await app.isAt('rolepage')
+    await app.waitForScreen('rolepage')
     const lastCount = requestCount()
     await page.clock.runFor(9000)
-    await app.allAsked()
+    await app.waitForSentRequests()
     expect(requestCount()).toBe(lastCount)
   })
 }
 
 test('refreshing the route pauses while the app is hidden, survives a lost reply and ends with a refusal', async ({ app, page, server }) => {
-  const requestCount = () => server.requests(plannedRoutePath).length
+  const requestCount = () => server.requests(linePath).length
   const setHidden = (hidden: boolean) => page.evaluate((hidden) => {
     Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
     document.dispatchEvent(new Event('visibilitychange'))
   }, hidden)
   const requestCountAfter = async (time: number) => {
     await page.clock.runFor(time)
-    await app.allAsked()
+    await app.waitForSentRequests()
     return requestCount()
   }
   await page.clock.install()
@@ -107,8 +107,8 @@ test('refreshing the route pauses while the app is hidden, survives a lost reply
   await page.clock.runFor(3000)
   expect(await requestCountAfter(60_000)).toBe(2)
 
-  server.replyOnce(plannedRoutePath, { status: 502 })
-  server.replyOnce(plannedRoutePath, { code: 500, message: '没有权限' })
+  server.replyOnce(linePath, { status: 502 })
+  server.replyOnce(linePath, { code: 500, message: '没有权限' })
   await setHidden(false)
   await expect.poll(requestCount).toBe(3)
   await expect.poll(() => requestCountAfter(5000)).toBe(4)
@@ -132,7 +132,7 @@ test('a route is recalculated after a confirmation, and stays as it is if the se
   await app.answer('轨迹服务繁忙')
   await expect(routeLine(app)).toHaveAttribute('d', before!)
 
-  server.replyOnce(plannedRoutePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
+  server.replyOnce(linePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng: 116.5, lat: 39.5 }] })
   await app.tap('更新轨迹')
   await app.answer('更新轨迹需要一定时间', '确认')
   await expect(routeLine(app)).not.toHaveAttribute('d', before!)
@@ -142,7 +142,7 @@ test('a route is recalculated after a confirmation, and stays as it is if the se
 test('in the national edition a check every twenty minutes warns if a transport has left its province', async ({ app, page, server }) => {
   const warning = page.getByText('您当前位置已不在省内，请注意！')
   const check = () => page.clock.runFor(1_200_000)
-  const lastPoint = (lng: number, lat: number) => server.replyOnce(plannedRoutePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
+  const lastPoint = (lng: number, lat: number) => server.replyOnce(linePath, { code: 200, data: [{ lng: 116.4, lat: 39.9 }, { lng, lat }] })
   await page.clock.install()
   await app.signIn('producer', 'R37', 'toTranmanifestDetail', { tranmanifestid: '20011' })
   await expect(routeLine(app)).toBeVisible()
@@ -160,7 +160,7 @@ test('in the national edition a check every twenty minutes warns if a transport 
   // Across provinces there is nothing to check.
   await app.open('toTranmanifestDetail', { tranmanifestid: '20013' })
   await expect(routeLine(app)).toBeVisible()
-  const before = server.requests(plannedRoutePath).length
+  const before = server.requests(linePath).length
   await app.receive('/getTranPlan3/20013', check)
-  expect(server.requests(plannedRoutePath)).toHaveLength(before)
+  expect(server.requests(linePath)).toHaveLength(before)
 })

@@ -49,7 +49,7 @@ test('a manifest shows the steps that it has taken', () => {
     [{ ...refused, status: 7 }, '出库3日 车辆2日 填领1日'],
   ]
   for (const [manifest, steps] of cases)
-    expect(stepsOf(manifest as Manifest).map(({ tag, time }) => tag.slice(-2) + time).join(' ')).toBe(steps)
+    expect(stepsOf(manifest as Manifest).map(({ title, time }) => title.slice(-2) + time).join(' ')).toBe(steps)
 })
 
 test('the reception says whether the operator found a major discrepancy', () => {

@@ -5,7 +5,7 @@ import { is } from '../../../records/codes'
 import { now } from '../../../records/dates'
 import { isQuantity, isWhole } from '../../../records/quantities'
 
-/** The form's initial values: a waste, with its usual facility and handlers if the server knows them, or with ledger records that were already picked. */
+/** The form's initial values: a waste, with its usual facility and handlers if the server knows them, and ledger records if some were already picked. */
 export interface DisposalStart extends Partial<Waste> {
   derectory?: string
   linkman?: string

@@ -1,6 +1,6 @@
 import { screens } from '../../../shell/router'
 
-/** Waste that is cleared as it arises: its ledger, the producer's self-disposals, and the transfers with manifests. */
+/** Waste that is cleared as it arises, without being stored: its ledger, the producer's self-disposals, and the transfers with manifests. */
 export default screens({
   toProductCleaAccount: { page: () => import('./productCleanAccountList.vue'), address: '/toProductCleanAccount' },
   toNewProductWaste: { page: () => import('./productNewWasteList.vue') },

@@ -20,10 +20,10 @@ export function transportProblem({ isConduit, others }: TransportDetails) {
 }
 
 /** Only other kinds of manifests use these fields, but the server expects them here too. */
-const unused = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
+const unusedFields = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
 
 export function transportUnitFields(unit: TransportUnit, details: TransportDetails): Partial<Manifest> {
-  return { ...transportFields(unit), ...details, others: details.others.trim(), ...Object.fromEntries(unused.map(field => [field, ''])) }
+  return { ...transportFields(unit), ...details, others: details.others.trim(), ...Object.fromEntries(unusedFields.map(field => [field, ''])) }
 }
 
 export function newLine(waste: PlanWaste): WasteLine {

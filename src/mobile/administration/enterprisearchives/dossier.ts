@@ -1,7 +1,7 @@
 import type { ArchiveQuery } from './query'
 import { open } from '../../../shell/router'
 
-/** The tabs of an enterprise's archive, with their screens. */
+/** The tabs of an enterprise's dossier, with their screens. */
 export const dossierTabs = {
   '基本\n信息': 'enterSelectDel',
   '管理\n计划': 'enterManageTran',

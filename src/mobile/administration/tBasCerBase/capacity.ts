@@ -13,7 +13,7 @@ export interface ApprovedMethod {
   dangerormedical: string
 }
 
-/** The total quantities of the methods in tonnes, and in `sumC` in barrels. */
+/** The approved capacity of a permit: totals in tonnes, only `sumC` in barrels. `sumStorage` is the total for collection. */
 export function hzgm(methods: ApprovedMethod[]) {
   const sum = (kind: Partial<ApprovedMethod>) => add(...methods
     .filter(row => Object.entries(kind).every(([field, value]) => is(row[field as keyof ApprovedMethod], value)))

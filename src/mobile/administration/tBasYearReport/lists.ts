@@ -8,7 +8,7 @@ import { AppType, isEdition } from '../../../shell/settings'
 import { canAuditDeclaration, canAuditFromList } from './audits'
 
 interface ReportList {
-  /** The name on the hub, and the title of the list. */
+  /** The name on the screen `tBasYearReport`, and the title of the list. */
   name: string
   title: string
   path: string
@@ -19,11 +19,11 @@ interface ReportList {
   /** The caption above the enterprise's name on a card. */
   caption?: string
   facts: Facts<ReportRecord>
-  opens: (row: ReportRecord) => Promise<unknown>
+  openReport: (row: ReportRecord) => Promise<unknown>
   /** The label of the button that opens a report. */
-  view?: string
+  viewLabel?: string
   canAudit?: (row: ReportRecord) => boolean
-  audit?: (row: ReportRecord) => Promise<unknown>
+  openAudit?: (row: ReportRecord) => Promise<unknown>
 }
 
 const statusOf = (code?: string) => valueCode(isEdition(AppType.MORVEK) ? 'yearsReportStatus1' : 'yearsReportStatus', code)
@@ -35,7 +35,7 @@ const declarationFacts: Facts<ReportRecord> = [
   ['申报日期', 'declarationDate', timeText],
 ]
 
-/** The four kinds of yearly reports by the screens of their lists, in the order of the hub. */
+/** The four kinds of yearly reports by the screens of their lists, in display order. */
 export const lists = {
   tBasYearHgenReport: {
     name: '产废年报',
@@ -45,10 +45,10 @@ export const lists = {
     blank: ['hyfl1', 'hyfl2', 'hyfl3', 'hyfl4'],
     caption: '危废年报信息',
     facts: declarationFacts,
-    opens: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
-    view: isEdition(AppType.BELMAR) ? '查看' : '详细信息',
+    openReport: ({ pkId }) => open('tBasYearHgenBaseReport', { pkId }),
+    viewLabel: isEdition(AppType.BELMAR) ? '查看' : '详细信息',
     canAudit: canAuditDeclaration,
-    audit: data => open('wasteReportCheck', { data }),
+    openAudit: data => open('wasteReportCheck', { data }),
   },
   tBasYearMedicalReport: {
     name: '医废年报',
@@ -57,7 +57,7 @@ export const lists = {
     fields: declarationFields,
     caption: '医废年报信息',
     facts: declarationFacts,
-    opens: ({ pkId }) => open('tBasYearMedicalBaseReport', { pkId }),
+    openReport: ({ pkId }) => open('tBasYearMedicalBaseReport', { pkId }),
   },
   tBasYearCerReport: {
     name: '经营年报',
@@ -75,10 +75,10 @@ export const lists = {
       ['有效期结束', 'validendtime', changeYearValue],
       ['审核状态', 'status', 'manageYearsReportStatus'],
     ],
-    opens: row => open('tBasYearCerBase21Report', { Newbasereport: row }),
-    view: isEdition(AppType.BELMAR) ? '查看' : '查看年报',
+    openReport: row => open('tBasYearCerBase21Report', { Newbasereport: row }),
+    viewLabel: isEdition(AppType.BELMAR) ? '查看' : '查看年报',
     canAudit: canAuditFromList,
-    audit: query => open('checkBLBussReport', { query }),
+    openAudit: query => open('checkBLBussReport', { query }),
   },
   industryReport: {
     name: '一般工业年报',
@@ -90,7 +90,7 @@ export const lists = {
       ['申报状态', 'status', statusOf],
       ['申报日期', 'declarationDate', changeDateValue],
     ],
-    opens: ({ pkId }) => open('industryBaseReport', { pkId }),
+    openReport: ({ pkId }) => open('industryBaseReport', { pkId }),
   },
 } satisfies Record<string, ReportList>
 
@@ -104,7 +104,7 @@ export const statuses = ['暂存', '已提交，待审核', '县级通过', '县
 
 export const lastYear = () => new Date().getFullYear() - 1
 
-/** The reports of last year in the regulator's area, as the hub counts them. */
+/** The filter for last year's reports in the regulator's area, to count them. */
 export function countQuery(kind: ReportKind) {
   const [,year] = listOf(kind).fields
   return { areaCode: currentUser().homeAddress, [year]: lastYear(), ...kind !== 'tBasYearCerReport' && { declarationType: '1' } }

@@ -14,7 +14,7 @@ export interface Kind {
   path: string
   key: 'id' | 'pkId'
   /** The field that names an entry, and the other facts shown in the list. */
-  name: string
+  nameField: string
   listFacts: Facts<Entry>
   filter: [label: string, placeholder: string, field: string][]
   /** Request fields that are always sent empty. */
@@ -24,7 +24,7 @@ export interface Kind {
   form: 'checkDriver' | 'checkCar' | 'checkEscort' | 'checkTrail'
   title: string
   formTitle: string
-  save: string
+  savePath: string
   parts: Record<string, Facts<Entry>>
   attachmentsTitle: string
   pictures: [label: string, field: string, index?: number][]
@@ -61,7 +61,7 @@ function vehiclePapers(formatPrevious = timeText): Facts<Entry> {
 
 const vehicle = {
   key: 'id',
-  name: 'platenumbe',
+  nameField: 'platenumbe',
   unused: ['capacity', 'status'],
   attachmentsTitle: '附件信息',
   pictures: [
@@ -80,7 +80,7 @@ export const kinds: Record<string, Kind> = {
     heading: '司机信息',
     path: '/tBasTranBind',
     key: 'pkId',
-    name: 'drivername',
+    nameField: 'drivername',
     listFacts: [
       ['司机编号', 'driverno'],
       ['手机号码', 'drivertel'],
@@ -93,7 +93,7 @@ export const kinds: Record<string, Kind> = {
     form: 'checkDriver',
     title: '司机信息审核',
     formTitle: '司机校核',
-    save: '/tBasTranExamine/saveDriverExamine',
+    savePath: '/tBasTranExamine/saveDriverExamine',
     parts: {
       司机信息: [
         ['手机号码', 'drivertel'],
@@ -124,7 +124,7 @@ export const kinds: Record<string, Kind> = {
     form: 'checkCar',
     title: '车辆信息审核',
     formTitle: '车辆校核',
-    save: '/tBasTranExamine/saveCarExamine',
+    savePath: '/tBasTranExamine/saveCarExamine',
     parts: {
       车辆信息: [
         ['车辆牌号', 'platenumbe'],
@@ -141,7 +141,7 @@ export const kinds: Record<string, Kind> = {
     heading: '押运员信息',
     path: '/tBasTranEscort',
     key: 'pkId',
-    name: 'escortname',
+    nameField: 'escortname',
     listFacts: [['押运员编号', 'escortno'], ['押运员电话', 'escorttel']],
     filter: [['押运员姓名', '请填写押运员姓名', 'escortname'], ['手机号码', '请填写手机号码', 'escorttel']],
     unused: ['escortidnumber', 'status'],
@@ -150,7 +150,7 @@ export const kinds: Record<string, Kind> = {
     form: 'checkEscort',
     title: '押运员信息审核',
     formTitle: '押运员校核',
-    save: '/tBasTranExamine/saveEscortExamine',
+    savePath: '/tBasTranExamine/saveEscortExamine',
     parts: {
       押运员信息: [
         ['押运员姓名', 'escortname'],
@@ -174,7 +174,7 @@ export const kinds: Record<string, Kind> = {
     form: 'checkTrail',
     title: '挂车信息审核',
     formTitle: '挂车校核',
-    save: '/tBasTranExamine/saveTrailerExamine',
+    savePath: '/tBasTranExamine/saveTrailerExamine',
     parts: {
       挂车信息: [
         ['挂车牌号', 'platenumbe'],

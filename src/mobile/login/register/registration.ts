@@ -13,7 +13,7 @@ interface Login {
 
 export const passwordHint = '登录密码最少8位，并且必须包含数字、字母、特殊字符(!@#$._)'
 
-/** 8 to 18 characters, among them a letter, a digit and one of a few signs. */
+/** 8 to 18 characters, with a letter, a digit and a special character. */
 export const isGoodPassword = (text: string) => /^.{8,18}$/.test(text) && [/[a-z]/i, /\d/, /[!@#$._]/].every(kind => kind.test(text))
 
 /** Why the registration can't be submitted: the first check that fails. */

@@ -1,4 +1,4 @@
-/** An enterprise's plan for the waste of one year, in the nation's register. */
+/** An enterprise's plan for the waste of one year, in the national register. */
 export interface NationalPlan {
   /** The plan's number, despite the field's name. */
   enterId: string

@@ -1,4 +1,4 @@
-/** An operating permit in the nation's register. */
+/** An operating permit in the national register. */
 export interface NationalPermit {
   xkzbh: string
   xtbh: string

@@ -9,7 +9,7 @@ import { initialProvince, ownProvince } from '../area'
 export type ReportRow = Record<string, string>
 
 interface ReportList {
-  /** Shown on the hub; `title` is shown above the list, `caption` on its cards. */
+  /** Shown on the screen `tBasYearNationalReport`; `title` is shown above the list, `caption` on its cards. */
   name: string
   title: string
   caption?: string
@@ -23,18 +23,18 @@ interface ReportList {
   /** An additional filter field with fixed options. */
   extraFilter?: [field: string, props: { label: string, placeholder: string, options: { code: string, value: string }[], clearable?: boolean }]
   facts: Facts<ReportRow>
-  view: string
-  opens: (row: ReportRow) => Promise<unknown>
+  viewLabel: string
+  openReport: (row: ReportRow) => Promise<unknown>
 }
 
 const options = (...values: string[]) => values.map((value, code) => ({ code: String(code), value }))
 
-const steps = (...offices: string[]) => ['暂存', '提交', ...offices.flatMap(office => [`${office}不通过`, `${office}通过`])]
-const industrySteps = Object.fromEntries(steps('县级审核', '市级审核', '省级审核', '国家级审核').entries())
+const statusNames = (...offices: string[]) => ['暂存', '提交', ...offices.flatMap(office => [`${office}不通过`, `${office}通过`])]
+const industryStatuses = Object.fromEntries(statusNames('县级审核', '市级审核', '省级审核', '国家级审核').entries())
 
 const area = ({ dwszsf, dwszcs, dwszqx }: ReportRow) => initProvince(dwszsf, dwszcs, dwszqx)
 
-/** The four kinds of yearly reports in the hub's order, each under the name of its list's screen. */
+/** The four kinds of yearly reports by the screens of their lists, in display order. */
 export const lists = {
   tBasYearHgenNationalReport: {
     name: '产废年报',
@@ -52,8 +52,8 @@ export const lists = {
       ['累计贮存量（吨）', 'ljzcsl'],
       ['遗留贮存量（吨）', 'ylzcsl'],
     ],
-    view: '详细信息',
-    opens: pkId => open('tBasYearHgenBaseNationalReport', { pkId }),
+    viewLabel: '详细信息',
+    openReport: pkId => open('tBasYearHgenBaseNationalReport', { pkId }),
   },
   tBasYearMedicalNationalReport: {
     name: '医废年报',
@@ -68,8 +68,8 @@ export const lists = {
       ['申报日期', 'sbrq', timeText],
       ['申报数量(吨)', 'csl'],
     ],
-    view: '详细信息',
-    opens: pkId => open('tBasYearMedicalNationalBaseReport', { pkId }),
+    viewLabel: '详细信息',
+    openReport: pkId => open('tBasYearMedicalNationalBaseReport', { pkId }),
   },
   tBasYearCerNationalReport: {
     name: '经营年报',
@@ -78,7 +78,7 @@ export const lists = {
     operation: 'getCerbaseReportList',
     area: ['szsf', 'szcs', 'szqx'],
     initialFilter: { dwmc: '', bbzt: '7', xkzbh: '' },
-    extraFilter: ['bbzt', { label: '申报状态', placeholder: '请选择申报状态', options: options(...steps('县级', '市级', '省级', '国家')) }],
+    extraFilter: ['bbzt', { label: '申报状态', placeholder: '请选择申报状态', options: options(...statusNames('县级', '市级', '省级', '国家')) }],
     facts: [
       ['许可证编号', 'xkzbh'],
       ['联系人', 'lxr'],
@@ -87,8 +87,8 @@ export const lists = {
       ['经营废物类别', 'fwlb', breakable],
       ['实际接收量（吨）', 'sjnjyzgm'],
     ],
-    view: '查看年报',
-    opens: row => open('tBasYearCerBase21NationalReport', { Newbasereport: row }),
+    viewLabel: '查看年报',
+    openReport: row => open('tBasYearCerBase21NationalReport', { Newbasereport: row }),
   },
   industryNationalReport: {
     name: '一般工业年报',
@@ -101,12 +101,12 @@ export const lists = {
       ['行政区划', area],
       ['申报年份', 'nd'],
       ['申报类型', 'sblx'],
-      ['申报状态', 'shzt', industrySteps],
+      ['申报状态', 'shzt', industryStatuses],
       ['申报日期', 'sbrq', timeText],
       ['申报数量', 'csl'],
     ],
-    view: '详细信息',
-    opens: pkId => open('industryBaseNationalReport', { pkId }),
+    viewLabel: '详细信息',
+    openReport: pkId => open('industryBaseNationalReport', { pkId }),
   },
 } satisfies Record<string, ReportList>
 

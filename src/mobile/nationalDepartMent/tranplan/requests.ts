@@ -1,6 +1,6 @@
 import { is } from '../../../records/codes'
 
-/** A producer's request to move waste to another province, in the nation's register. */
+/** A producer's request to move waste to another province, in the national register. */
 export interface NationalRequest {
   zyjhbh: string
   sqrq: string

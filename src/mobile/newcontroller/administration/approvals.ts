@@ -24,20 +24,20 @@ export const gatherFacts: Facts<GatherUnit> = [
 ]
 
 /** The two kinds of approvals: a collection point's filing, and later changes to it. */
-export const approvals: Record<string, { title: string, rows: string, count: string, save: string, list: string, detail: string }> = {
+export const approvals: Record<string, { title: string, path: string, countPath: string, savePath: string, list: string, detail: string }> = {
   filing: {
     title: '审批--备案审批',
-    rows: '/administration/getApprovalRecordList',
-    count: '/administration/getApprovalRecordCount',
-    save: '/administration/updateGatherApproveStatus',
+    path: '/administration/getApprovalRecordList',
+    countPath: '/administration/getApprovalRecordCount',
+    savePath: '/administration/updateGatherApproveStatus',
     list: 'adminApprovalRecordList',
     detail: 'approvalRecordDetailPage',
   },
   change: {
     title: '审批--修改审批',
-    rows: '/administration/getModifyApprovalRecordList',
-    count: '/administration/getModifyApprovalRecordCount',
-    save: '/administration/updateGatherModifyApproveStatus',
+    path: '/administration/getModifyApprovalRecordList',
+    countPath: '/administration/getModifyApprovalRecordCount',
+    savePath: '/administration/updateGatherModifyApproveStatus',
     list: 'adminModifyApprovalRecordList',
     detail: 'modifyApprovalRecordDetailPage',
   },

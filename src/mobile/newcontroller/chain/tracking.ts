@@ -13,8 +13,8 @@ const ticksByManifest = new Map<string, number>()
 const stopFunctions = new Map<string, () => void>()
 
 /** To be called before the start is requested, because the response may be lost. */
-export function prepareTracking(zyldbh: string, times?: number | string) {
-  const ticks = Number(times)
+export function prepareTracking(zyldbh: string, ticksPerUpload?: number | string) {
+  const ticks = Number(ticksPerUpload)
   ticksByManifest.set(zyldbh, Number.isInteger(ticks) && ticks > 1 ? ticks : defaultTicks)
 }
 

@@ -7,7 +7,7 @@ interface Options<T> {
   count?: (searched: any) => Promise<string | string[]>
   size?: number
   /** The selection, if rows can be selected; it drops rows that no longer exist. */
-  chosen?: { refresh: (earlier: T[], present: T[]) => void }
+  selection?: { refresh: (oldRows: T[], newRows: T[]) => void }
 }
 
 /** A paged list of the older API. Its replies have no total, so a full page means that more may follow. */

@@ -20,5 +20,5 @@ export const unitFacts: Facts<Unit> = [
   ['联系电话', 'lxdh'],
 ]
 
-/** Loads the signed-in user's unit; each role has its own path. */
+/** Returns a function that loads the signed-in user's unit; each role has its own path. */
 export const unitLoader = (path: string) => async () => (await $shttp.post<{ data: Unit | null }>(path, { userid: userParm().userid })).data

@@ -18,8 +18,9 @@ export interface ChosenManifest {
 
 type Quantity = string | number | null | undefined
 
-/** The manifest with all loaded data; some fields exist only for one way of loading. */
+/** The manifest with all loaded data; some fields exist only for one variant of the screen. */
 export interface LoadingManifest extends ChosenManifest, Partial<Unit> {
+  /** The planned quantity, the remaining stock and the remaining quantity of the plan. */
   ygzyl?: Quantity
   TransferWasteSYL?: Quantity
   TransferWasteResidualvol?: Quantity
@@ -38,10 +39,11 @@ export interface LoadingManifest extends ChosenManifest, Partial<Unit> {
   wasteid?: string
 }
 
-export interface TruckLoading {
+/** How the screen differs between producers, collection points and waste that is cleared as it is produced. */
+export interface LoadingVariant {
   /** The request paths of the loading unit and of its stock. */
-  unit: string
-  stock: string
+  unitPath: string
+  stockPath: string
   /** The request paths of further data that `record` needs. */
   extraPaths: string[]
   /** Driver and vehicle are loaded too, but only to be shown. */
@@ -50,7 +52,7 @@ export interface TruckLoading {
   /** Checks the actual quantity. Without this check, the user enters none. */
   problemOf?: (sjzyl: string, manifest: LoadingManifest) => string | undefined
   /** The request path and the record of the step that follows the photos. */
-  step: string
+  savePath: string
   record: (manifest: LoadingManifest, user: UserParm, sjzyl: string) => object
 }
 
@@ -84,36 +86,36 @@ const vehicle: Facts<LoadingManifest> = [
 ]
 
 /** For producers, who picked the quantities from their ledger when they filed the manifest. */
-export const fromLedger: TruckLoading = {
-  unit: '/Chanfeioption/getBaseInfo',
-  stock: '/transport/getTransferWasteSYL',
+export const fromLedger: LoadingVariant = {
+  unitPath: '/Chanfeioption/getBaseInfo',
+  stockPath: '/transport/getTransferWasteSYL',
   extraPaths: [],
   facts,
-  step: '/transport/transGetStorehouse',
+  savePath: '/transport/transGetStorehouse',
   record: ({ zyldbh }, { userid, mainid, fullname }) => ({ paperno: zyldbh, userid: mainid, username: fullname, enterid: userid }),
 }
 
 /** For collection points, which weigh their batteries when they leave. */
-export const fromPoint: TruckLoading = {
-  unit: '/Gatheroption/getBaseInfo',
-  stock: '/transport/getGatherTransferWasteSYL',
+export const fromPoint: LoadingVariant = {
+  unitPath: '/Gatheroption/getBaseInfo',
+  stockPath: '/transport/getGatherTransferWasteSYL',
   extraPaths: ['/transport/getWsteTypeAndBrand'],
   hasDriver: true,
   facts: [...facts, ['电池类别', 'gatherWasteType'], ['电池品牌', ({ batteriesBrand }) => batteriesBrand || false], ...vehicle],
   problemOf: (sjzyl, { TransferWasteSYL, TransferWasteResidualvol }) => problemOf(sjzyl, TransferWasteSYL, TransferWasteResidualvol),
-  step: '/transport/gatherTransGetStorehouse',
+  savePath: '/transport/gatherTransGetStorehouse',
   record: ({ wastename, wastecode, id, zyldbh, gatherWasteType, batteriesBrand }, { userid, dwmc }, sjzyl) =>
     ({ ckl: sjzyl, wastename, wastecode, enterId: userid, manifwasteId: id, zyldbh, unitname: dwmc, gatherWasteType, batteriesBrand }),
 }
 
-/** For waste that is cleared as it arises: it was never in store, so its ledger entry is created now. */
-export const fromClearing: TruckLoading = {
+/** For waste that is cleared as it is produced: it was never in store, so its ledger entry is created now. */
+export const fromClearing: LoadingVariant = {
   ...fromLedger,
   extraPaths: ['/transport/getClearInfo'],
   hasDriver: true,
   facts: [...facts, ['批次', 'batchnumber'], ...vehicle],
   problemOf: (sjzyl, { TransferWasteResidualvol }) => problemOf(sjzyl, undefined, TransferWasteResidualvol),
-  step: '/transport/insertClearAccount',
+  savePath: '/transport/insertClearAccount',
   record: ({ wastename, wastecode, wastetype, waste, physical, dangerouschar, batchnumber, derectory, wasteid, TransferWasteResidualvol, zyldbh }, { userid }, sjzyl) =>
     ({ sjl: sjzyl, wastename, wastecode, wastetype, waste, physical, dangerouschar, batchnumber, derectory, wasteid, enterid: userid, planSurplus: TransferWasteResidualvol, zyldbh }),
 }

@@ -1,6 +1,6 @@
 /** How the fill-in was opened. */
 export interface FillInParams {
-  /** The list role in which the user acts. */
+  /** The role in which the user files the manifest: "cfqy" producer, "jyqy" operator. */
   role: 'cfqy' | 'jyqy' | null
   /** "battery" for the plans of a battery transfer point. */
   query: string | null

@@ -9,12 +9,12 @@ const inboundListSelect = sessionValue<AvailableEntry[]>()
 
 export const savedPicks = () => inboundListSelect.value ?? []
 
-export const savePicks = (offers: AvailableEntry[]) => inboundListSelect.value = offers.map(offer => ({ ...offer }))
+export const savePicks = (entries: AvailableEntry[]) => inboundListSelect.value = entries.map(entry => ({ ...entry }))
 
 /** Why the entries can't be taken: the first problem, in the order in which they were chosen. */
-export function problemOf(offers: AvailableEntry[], remainingQuantity: unknown) {
-  return offers.map(entryProblem).find(Boolean)
-    ?? firstFailure([[totalOf(offers) > Number(remainingQuantity), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
+export function problemOf(entries: AvailableEntry[], remainingQuantity: unknown) {
+  return entries.map(entryProblem).find(Boolean)
+    ?? firstFailure([[totalOf(entries) > Number(remainingQuantity), '转移量大于计划剩余量，如需要全部转出，请到管理计划表5中增加此废的转移计划']])
 }
 
 function entryProblem({ outNum, surplus }: AvailableEntry) {

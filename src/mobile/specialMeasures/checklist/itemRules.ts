@@ -43,14 +43,14 @@ export function setAnswer(item: ChecklistItem, code: string) {
   const ticks = ticksOf(item)
   if (code !== exclusive && exclusive && ticks.includes(exclusive))
     return
-  const isTicked = (other: string) => other === code ? !ticks.includes(code) : code !== exclusive && ticks.includes(other)
-  setResult(item, options.map(({ code }) => code).filter(isTicked).join())
+  const willBeTicked = (other: string) => other === code ? !ticks.includes(code) : code !== exclusive && ticks.includes(other)
+  setResult(item, options.map(({ code }) => code).filter(willBeTicked).join())
 }
 
 export const isTicked = (item: ChecklistItem, code: string) => ticksOf(item).includes(code)
 
 /**
- * The mark for a stored answer. An unanswered item has none, except those with an exclusive option: there, nothing ticked means "no".
+ * The label of a stored answer. An unanswered item has none, except those with an exclusive option: there, nothing ticked means "no".
  * The item about waste that enters a landfill has options too, but its older answers are a plain yes or no.
  */
 export function answerLabelOf(item: ChecklistItem): '是' | '否' | undefined {

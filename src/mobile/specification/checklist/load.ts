@@ -1,5 +1,5 @@
 import type { CheckClass, EnterpriseKind } from '../../../records/businessEstimate/checklist'
-import type { StandizedDetail } from '../../../records/businessEstimate/record'
+import type { AssessmentEntry } from '../../../records/businessEstimate/record'
 import { reactive } from 'vue'
 import { createChecklist, roleOf } from '../../../records/businessEstimate/checklist'
 import { restoreChecklist } from '../../../records/businessEstimate/record'
@@ -20,7 +20,7 @@ export async function getClassfication(year: Year, kind: EnterpriseKind, areaCod
 /** National assessors use the national checklist. */
 export const checklistAreaOf = (area?: string) => currentUser().homeAddress === '000000' ? '000000' : area
 
-export const getStandizedResult = async (id: string) => await $webhttp.post<StandizedDetail[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
+export const getStandizedResult = async (id: string) => await $webhttp.post<AssessmentEntry[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
 
 /** Opens the enterprise's assessments. If they are the screen below, they appear as they were left. */
 export const backToRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { replace: true })

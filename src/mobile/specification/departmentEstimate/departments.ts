@@ -1,5 +1,5 @@
 import type { DepartmentClass } from '../../../records/departmentEstimate/checklist'
-import type { TStandardizedWorkgradeItem } from '../../../records/departmentEstimate/record'
+import type { DepartmentAssessment } from '../../../records/departmentEstimate/record'
 import { reactive } from 'vue'
 import { levelOf, levelsOf } from '../../../records/areas'
 import { is } from '../../../records/codes'
@@ -13,7 +13,7 @@ const levels = ['', '省级管理部门', '市级管理部门', '区县管理部
 
 export const levelName = (area: string) => levels[levelOf(area)]
 
-/** The empty checklist for a department; `null` if its province hasn't published one for the year. */
+/** A new checklist for a department; `null` if its province hasn't published one for the year. */
 export async function loadChecklist(year: number, areaCode: string) {
   // The national department uses the checklist for provinces.
   const roleId = `ADMIN_ROLE-${3 + (levelOf(areaCode) || 1)}`
@@ -22,9 +22,9 @@ export async function loadChecklist(year: number, areaCode: string) {
 }
 
 /** A stored assessment, in the checklist of its year. */
-export async function loadAssessment({ pkId, years, areaCode }: TStandardizedWorkgradeItem) {
+export async function loadAssessment({ pkId, years, areaCode }: DepartmentAssessment) {
   const checklist = await loadChecklist(years, areaCode)
-  const record = await $webhttp.get<TStandardizedWorkgradeItem>(path`/tStandardizedWorkgradeItem/${pkId!}`)
+  const record = await $webhttp.get<DepartmentAssessment>(path`/tStandardizedWorkgradeItem/${pkId!}`)
   if (checklist)
     restoreChecklist(checklist, record.assessdetailList)
   return { record, checklist }

@@ -1,8 +1,8 @@
 import type { SearchFilter } from '../../../ui/list/searchFilter'
 import { sessionValue } from '../../../shell/session'
-import { areaAsked, initParams } from '../../../ui/list/searchFilter'
+import { initParams, requestedAreaCode } from '../../../ui/list/searchFilter'
 
-/** 0 stands for all. */
+/** The filter of the problem list. In its numeric fields, 0 stands for all. */
 export interface ProblemFilter extends SearchFilter {
   /** When the enterprise was assessed. */
   startDate: string
@@ -27,11 +27,11 @@ export const initialFilter = (): ProblemFilter => ({ ...initParams(), ...initial
 
 export function requestParams(filter: ProblemFilter) {
   const { dwmc, type, sfcq, sfyq, checkerName, proStatus, startDate, endDate } = filter
-  return { dwmc, areaCode: areaAsked(filter), type, sfcq, sfyq, checkerName, proStatus, startDate, endDate }
+  return { dwmc, areaCode: requestedAreaCode(filter), type, sfcq, sfyq, checkerName, proStatus, startDate, endDate }
 }
 
 /** An assessment that found problems. */
-export interface ProblemAssessRow {
+export interface ProblemAssessmentRow {
   pkId: string
   dwmc: string
   qhmc: string

@@ -28,7 +28,7 @@ type PushFilter = SearchFilter & Record<Chip, string | number>
 
 export const initialFilter = (): PushFilter => ({ ...initParams(), qylx: '', ifHave: '', evaluationResult: '', usedMethod: '', ifPg: '' })
 
-/** Empty filters aren't sent. */
+/** Empty filters aren't sent, except the name. */
 export function requestParams(filter: PushFilter, { hylb1, hylb2, hylb3 }: Industry) {
   const { dwmc, qylx, ifHave, evaluationResult, usedMethod, ifPg } = filter
   const filters = { qylx, ifHave, evaluationResult, usedMethod, ifPg, areaCode: narrowestArea(filter), hylb: hylb3 || hylb2 || hylb1 }

@@ -17,8 +17,9 @@ const retryInterval = 15_000
 /** A manifest and its route on the map, which is updated during transport. */
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
+  /** The manifest, once it is loaded. */
   const manageTranplan = shallowRef<Manifest>()
-  const isMissing = ref(false)
+  const hasManifestFailed = ref(false)
   const hasLineFailed = ref(false)
   const line = shallowRef<Point[]>([])
   /** The points that the map moves to. */
@@ -36,9 +37,9 @@ export function driverrouteController(tranmanifestid: string) {
     return manageTranplan.value = manifest
   })
   const firstDrawing = drawLine()
-  loadedManifest.catch(() => isMissing.value = true)
+  loadedManifest.catch(() => hasManifestFailed.value = true)
   firstDrawing.catch(() => hasLineFailed.value = true)
-  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => isMissing.value || hasLineFailed.value) })
+  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => hasManifestFailed.value || hasLineFailed.value) })
   pollPositions()
   warnOutsideProvince(fetchManifest, (departure) => {
     line.value = focus.value = departure.line
@@ -90,5 +91,5 @@ export function driverrouteController(tranmanifestid: string) {
     })
   }
 
-  return { manageTranplan, loadedManifest, isMissing, line, focus, province, updateLine }
+  return { manageTranplan, loadedManifest, hasManifestFailed, line, focus, province, updateLine }
 }

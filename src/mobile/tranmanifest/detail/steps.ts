@@ -7,7 +7,7 @@ import { receivedFacts, shippedFacts } from './wasteFacts'
 export interface Step {
   /** The status that the manifest has from this step on. */
   status: number
-  tag: string
+  title: string
   time?: string
   details: Line[]
 }
@@ -18,19 +18,19 @@ const detailsFrom = <T extends object>(record: T, ...facts: Facts<T>) => linesOf
 export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
   const { ytime, ltime } = manifest
   const steps: Step[] = [
-    { status: 5, tag: '经营单位办结', time: manifest.jtime, details: detailsFrom(waste, ...receivedFacts) },
-    { status: 4, tag: '司机结束运输', time: manifest.arrivetime, details: [] },
-    { status: 3, tag: '司机开始运输', time: manifest.starttime, details: [] },
-    { status: 2, tag: '产废单位转移出库', time: ltime, details: detailsFrom(waste, ...shippedFacts('实际移出')) },
+    { status: 5, title: '经营单位办结', time: manifest.jtime, details: detailsFrom(waste, ...receivedFacts) },
+    { status: 4, title: '司机结束运输', time: manifest.arrivetime, details: [] },
+    { status: 3, title: '司机开始运输', time: manifest.starttime, details: [] },
+    { status: 2, title: '产废单位转移出库', time: ltime, details: detailsFrom(waste, ...shippedFacts('实际移出')) },
     {
       status: 1,
-      tag: '运输单位派遣车辆',
+      title: '运输单位派遣车辆',
       time: ytime || ltime,
       details: detailsFrom(manifest, ['姓名', 'drivername'], ['车牌号', 'platenumbe'], ['手机号', 'drivertel']),
     },
     {
       status: 0,
-      tag: '产废单位联单填领',
+      title: '产废单位联单填领',
       time: manifest.createDate,
       details: [
         ...detailsFrom(manifest, ['产废单位', 'cunitname'], ['单位地址', 'cunitAddress']),

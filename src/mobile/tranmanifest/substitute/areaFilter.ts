@@ -7,7 +7,7 @@ import { codesOf } from '../../../ui/field/area'
 export function areaFilter(area: Ref<Area>, narrowestField: string, levelFields: string[]) {
   const codes = shallowRef(['', '', ''])
   return {
-    search: () => codes.value = codesOf(area.value),
+    apply: () => codes.value = codesOf(area.value),
     fields: () => Object.fromEntries([
       ...levelFields.map((field, level) => [field, codes.value[level]]),
       [narrowestField, codes.value.filter(Boolean).at(-1) ?? ''],

@@ -47,32 +47,32 @@ export const newLine = (waste: PlanWaste) => ({ ...waste, isCheck: true, package
 
 type Line = ReturnType<typeof newLine>
 
-export function problemOf(entry: Application, wastes: Line[]) {
+export function problemOf(application: Application, wastes: Line[]) {
   return firstFailure([
-    [!entry.planBeginTime, '请选择转移开始时间'],
-    [!entry.planEndTime, '请选择转移结束时间'],
-    [!entry.startPlace, '请填写拟运输起点'],
-    [!entry.endPlace, '请填写拟运输终点'],
-    [!entry.midProvince, '请填写途径省份'],
+    [!application.planBeginTime, '请选择转移开始时间'],
+    [!application.planEndTime, '请选择转移结束时间'],
+    [!application.startPlace, '请填写拟运输起点'],
+    [!application.endPlace, '请填写拟运输终点'],
+    [!application.midProvince, '请填写途径省份'],
     [wastes.some(({ packageType }) => !packageType), '请选择拟包装类型!'],
     [wastes.some(({ surplusNumber }) => !isQuantity(surplusNumber)), '请输入拟转移数量'],
     [wastes.some(({ unit, surplusNumber }) => is(unit, 2) && !isWhole(surplusNumber)), '单位为桶,请输入整数!'],
-    ...Object.entries(documents).map(([field, name]): [boolean, string] => [!entry[field as keyof typeof documents], `请上传${name}`]),
+    ...Object.entries(documents).map(([field, name]): [boolean, string] => [!application[field as keyof typeof documents], `请上传${name}`]),
   ])
 }
 
 const dateOf = (day: string) => dayjs(day).toDate()
 
 /** The request to be filed: the plan with its application, and each waste with the requested quantity. */
-export function buildRequest(plan: TransferPlan & { outNum?: string }, entry: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
+export function buildRequest(plan: TransferPlan & { outNum?: string }, application: Application, wastes: Line[], { cfTyshxydm, manageExpiryDate }: Pick<PlanDetail['tranplan'], 'cfTyshxydm' | 'manageExpiryDate'>) {
   return {
     tranplan: {
       ...plan,
-      ...entry,
+      ...application,
       cfTyshxydm,
       manageExpiryDate: timeText(manageExpiryDate).slice(0, 11),
-      beginTime: dateOf(entry.planBeginTime),
-      endTime: dateOf(entry.planEndTime),
+      beginTime: dateOf(application.planBeginTime),
+      endTime: dateOf(application.planEndTime),
       planStatus: '1',
       planType: '1',
       discussStratTime: now(),
