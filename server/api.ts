@@ -30,7 +30,7 @@ interface Api {
   list: (path: string, rows: (call: Call) => object[]) => void
 }
 
-export type RouteGroup = (business: Api, mobile: Api, older: Api) => void
+export type RouteGroup = (business: Api, mobile: Api, legacy: Api) => void
 
 class Refusal extends Error {
   constructor(message: string, readonly code: number, readonly data?: unknown) {
@@ -80,7 +80,7 @@ export async function bodyOf(c: Context): Promise<Record<string, any>> {
   }
 }
 
-/** Response fields that an older request expects next to `code` instead of in `data`. */
+/** Response fields that a legacy request expects next to `code` instead of in `data`. */
 export class TopLevelFields {
   constructor(readonly fields: object) {}
 }

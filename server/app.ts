@@ -33,7 +33,7 @@ const applications = {
   web: { at: 'web', write: (c: Context, reply: Envelope) => c.json(reply) },
   // As on the real servers, `code` is a number in `web` and a string in `app`.
   app: { at: 'app', write: (c: Context, reply: Envelope) => c.json({ ...reply, code: String(reply.code) }) },
-  older: { at: 'older/action/mobile', write: withoutEnvelope },
+  legacy: { at: 'legacy/action/mobile', write: withoutEnvelope },
 }
 
 interface Envelope {
@@ -120,8 +120,8 @@ export function createApp() {
 export type StandIn = ReturnType<typeof createApp>
 
 function routesOf(name: keyof typeof applications) {
-  const apis = { web: api(), app: api(), older: api() }
-  routeGroups.forEach((registerRoutes: RouteGroup) => registerRoutes(apis.web, apis.app, apis.older))
+  const apis = { web: api(), app: api(), legacy: api() }
+  routeGroups.forEach((registerRoutes: RouteGroup) => registerRoutes(apis.web, apis.app, apis.legacy))
   // Literal paths take precedence over those with parameters.
   return apis[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
 }

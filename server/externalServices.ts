@@ -11,7 +11,7 @@ import { reportPage } from './routes/reports/reportServer'
 
 type Answer = (db: Database, c: Context) => Response | Promise<Response>
 
-/** Everything that the app requests besides the two APIs, below the edition's path. None of it needs a sign-in. */
+/** Everything that the app requests besides the two APIs, below the edition's path. Only the report page needs a sign-in. */
 export const externalServices: Record<string, Answer> = {
   '/files/*': (db, c) => serveFile(db, c.req.path.replace(/^\/\w+\/files/, '')),
   '/web/upFile/downloadMFile/:id': (db, c) => download(db, c.req.param('id')!),

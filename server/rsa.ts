@@ -22,7 +22,7 @@ export function publicKey() {
   return { modulus, exponent }
 }
 
-/** Decrypts a text from the app: hexadecimal blocks, each a little-endian number without padding. */
+/** Decrypts a text from the app: hexadecimal blocks, each an encrypted little-endian chunk without padding scheme. */
 export function decrypt(text: string) {
   try {
     return text.split(' ').map(decryptBlock).join('').replace(/\0+$/, '')

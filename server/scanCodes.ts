@@ -1,9 +1,9 @@
 import { registrationTexts } from './routes/accounts/registration'
 import { batteryScanCodes } from './routes/batteries/batteryLabels'
 import { scanCodes as wasteAndFacilityLabels } from './routes/ledgers/labels'
+import { unrecordedWasteLabels } from './routes/legacy/labels'
 import { trackedNumber } from './routes/manifests/locationService'
 import { manifestScanCodes } from './routes/manifests/manifestNumbers'
-import { waitingLabels } from './routes/older/labels'
 
 /** A code or text on the start page, for visitors to scan or type. */
 export interface DemoText {
@@ -16,7 +16,7 @@ export const scanCodes: DemoText[] = [
   ...wasteAndFacilityLabels,
   ...batteryScanCodes,
   ...manifestScanCodes,
-  ...waitingLabels,
+  ...unrecordedWasteLabels,
 ]
 
 /** Texts to type on the screens that need no account. */

@@ -21,7 +21,7 @@ export const ownProvince = '660000'
 /** Counties of belmar that the province administers itself. */
 export const sgxCountyCodes = ['660202']
 
-/** A driver's password, at first and after a reset, is this prefix followed by their phone number. */
+/** The password of a newly added driver, and of any driver after a reset, is this prefix followed by their phone number. */
 export const driverPasswordPrefix = 'Sj@'
 
 const personalCodeKey = '52049173'
@@ -72,8 +72,8 @@ const servers = {
   appdownload: '/download',
   portalurl: '/portal',
   // For the screens of the first generation only.
-  server: '/older',
-  path: '/older',
+  server: '/legacy',
+  path: '/legacy',
   uploadFolder: '/files',
 }
 

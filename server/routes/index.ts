@@ -4,9 +4,9 @@ import { assessmentRouteGroups } from './assessments'
 import { batteryRouteGroups } from './batteries'
 import { campaignRouteGroups } from './campaign'
 import { ledgerRouteGroups } from './ledgers'
+import { legacyRouteGroups } from './legacy'
 import { manifestRouteGroups } from './manifests'
 import { nationalRouteGroups } from './national'
-import { olderRouteGroups } from './older'
 import { planRouteGroups } from './plans'
 import { reportRouteGroups } from './reports'
 import { supervisionRouteGroups } from './supervision'
@@ -25,5 +25,5 @@ export const routeGroups: RouteGroup[] = [
   ...nationalRouteGroups,
   ...manifestRouteGroups,
   ...campaignRouteGroups,
-  ...olderRouteGroups,
+  ...legacyRouteGroups,
 ]

@@ -35,7 +35,7 @@ export interface OutletBatch {
   sysSource?: string
 }
 
-/** One batch that a transfer point received from an outlet ("1") or from scattered customers ("2"): the servers' `tBasBatteryTransferInbound`. */
+/** One batch that a transfer point received from an outlet ("1") or directly from customers ("2"): the servers' `tBasBatteryTransferInbound`. */
 export interface TransferBatch {
   pkId: string
   batchNumber: string
@@ -43,7 +43,7 @@ export interface TransferBatch {
   /** The outlet, and its own number for the batch. */
   pointName?: string
   pointBatchNumber?: string
-  /** The scattered customer. */
+  /** The customer, if no outlet sent the batch. */
   source?: string
   intime: string
   inboundNum: string | number
@@ -53,7 +53,7 @@ export interface TransferBatch {
   /** "0" not accepted yet, "1" nothing has left, "2" a part, "3" all. */
   status: string
   licenseNo?: string
-  /** Used for scattered customers; the same as `inboundNum`. */
+  /** Used for batches directly from customers; the same as `inboundNum`. */
   batteriesWeight?: string | number
   userName?: string
   remark?: string

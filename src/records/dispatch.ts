@@ -4,7 +4,7 @@ import type { UploadedFile } from './files'
 import type { Manifest } from './manifest'
 import { is } from './codes'
 
-/** A driver as registered by their transport unit. */
+/** What a manifest records about its driver. */
 export interface Driver {
   driverid: string
   drivername: string

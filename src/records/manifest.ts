@@ -119,12 +119,12 @@ export interface Manifest {
   manageId?: string
   createDate?: string
   systemSource?: string
-  /** "0" normal, "1" produce-and-clear, "2" battery, "3" entered later, "4" substitute, "6" medical, "8" remote warehouse. */
+  /** "0" normal, "1" cleared as it arises, "2" battery, "3" entered later, "4" substitute, "6" medical, "8" remote warehouse; "5" and "7" also occur. */
   dataSource?: Code
   /** "1" in the province, "2" across provinces. */
   tranManifestType?: Code
   status: Code
-  /** Last step that the national platform accepted: "0" fill-in, "1" hand-over, "5" start, "2" end. */
+  /** Last step that the national platform accepted: "0" fill-in, "1" hand-over, "5" start, "2" end, "3" completion. */
   sendstatus?: Code | null
   /** "1" when the driver refused it. */
   driverRefuse?: Code | null

@@ -1,6 +1,6 @@
 import { numbersToStrings } from './codes'
 
-/** An enterprise as the national register has it. */
+/** An enterprise that the registration of an account finds in the national register. */
 export interface RegisteredEnterprise {
   qyid: string
   dwmc: string

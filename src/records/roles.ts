@@ -1,6 +1,6 @@
 import type { Edition } from './editions'
 
-/** The kinds of users, which decide what tiles the hub shows. */
+/** The kinds of users, which decide what tiles the role hub (`rolepage`) shows. */
 export type UserKind = 'Cfqy' | 'JY' | 'GL' | 'Driver' | 'YSDW' | 'YFDW' | 'DCWD' | 'Gygfqy' | 'DCSD' | 'SJZCD'
 
 interface Rule {

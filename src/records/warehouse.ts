@@ -1,6 +1,6 @@
 import type { Manifest } from './manifest'
 
-/** A warehouse away from its operator's plant. */
+/** A remote warehouse, away from its operator's plant. */
 export interface Warehouse {
   pkId: string
   warehouseName: string

@@ -107,7 +107,7 @@ interface NavigationOptions {
   motion?: 'none' | 'forward' | 'return'
   /**
    * The shown screen has done its work and leaves the stack, so that nothing is saved twice.
-   * If the screen to open is already in the stack with the same parameters, the user returns to it. For work over several screens, this is the name of the first one.
+   * If the screen to open is already in the stack with the same parameters, the user returns to it. If the work took several screens, pass the name of the first one.
    */
   replace?: boolean | string
   /** A record was added. The list below is rebuilt, so that the record comes first and no search hides it. */

@@ -37,7 +37,7 @@ export const currentRoles = () => $locals.getObject<string[]>('rolelist') ?? []
 
 export const hasRole = (role: string) => currentRoles().includes(role)
 
-/** The provinces whose authorities work from the role hub. */
+/** The provinces whose authorities work from the role hub (`rolepage`). */
 export const hubProvinces = ['11', '14', '23', '46', '54', '66']
 
 /** Whether the national edition has a home of its own for a user: for the national level, and for authorities outside the provinces that use the role hub. */

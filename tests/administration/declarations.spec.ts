@@ -61,7 +61,7 @@ test('fields that are hidden again neither filter the list nor are sent with a d
   expect(server.requests('/basAreportAudio/applyChangeAudit')).toMatchObject([{ auditStatus: '1', auditRemark: '' }])
 })
 
-test('a monthly report shows the figures calculated from the ledger, and leaves the list when sent back', async ({ phone }) => {
+test('a monthly report shows the figures calculated from the ledger, and leaves the list when it is rejected', async ({ phone }) => {
   const app = await phone('province', 'morvek', 'monthReportManage')
   await app.card(operator).first().getByRole('button', { name: '查看' }).click()
   await app.card('危废信息').first().click()

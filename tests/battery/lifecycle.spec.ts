@@ -70,7 +70,7 @@ for (const edition of ['falden', 'morvek'] as const) {
 }
 
 /** Dispatch, start and end of the transport are the same as for all waste, so they are sent to the server directly. */
-test('R37: a dealer\'s old batteries reach the operator, and their trace grows with each step', async ({ phone, server }) => {
+test('R37: an outlet\'s batteries reach the operator, and their trace grows with each step', async ({ phone, server }) => {
   test.slow()
   const { as, dispatch, start, end } = system('R37', server)
   const outlet = await phone('outlet', 'R37')

@@ -92,7 +92,7 @@ for (const [change, manifest, hazardous, medical = hazardous] of [
   })
 }
 
-test('in a remote warehouse, only medical waste can be received without choosing a facility', () => {
+test('a remote warehouse can receive a single waste without choosing a facility only if it is medical', () => {
   const problem = (dataSource: string) => problemOfSingle({ ...single, facilityid: '', disposaltype: '' }, { id: '1', paperno: '66', status: '4', dataSource }, true)
   expect([problem('6'), problem('0')]).toEqual([undefined, '请选择利用处置方式'])
 })

@@ -36,7 +36,7 @@ test('a driver who may not take manifests themselves is told so', async ({ app, 
   expect(tranmanifest.status).toBe('0')
 })
 
-test('taking a manifest of medical waste also records its pickup', async ({ app, page, server }) => {
+test('a driver who takes a manifest of medical waste has also collected the waste', async ({ app, page, server }) => {
   const take = '/tranManifest/updateTranBind'
   await openTake(app, server, 'ostrel', '20021')
   await app.choose('运输车辆', '青A5Y916')

@@ -1,6 +1,6 @@
 import { expect, signInToFirstGeneration, test } from '../unloaded'
 
-test('a province approves a filing, rejects another one with a reason, and approves a modification', async ({ app, server }) => {
+test('a province approves a collection point\'s filing, rejects another one with a reason, and approves a change', async ({ app, server }) => {
   test.slow()
   await signInToFirstGeneration(app, 'province', 'belmar', 'administration')
   const cards = app.screen.locator('.card')

@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { waitingLabels } from '../../server/routes/older/labels'
+import { unrecordedWasteLabels } from '../../server/routes/legacy/labels'
 import { expect, signInToFirstGeneration, test } from '../unloaded'
 
 /** Accepts the date that a field suggests. */
@@ -18,7 +18,7 @@ test('a producer records three scanned labels at once, and a self-disposal of pa
   await app.answer('没有对应废物信息，请重新确认')
   await app.waitForScreen('productionWaste')
 
-  for (const [index, { text }] of waitingLabels.slice(0, 3).entries()) {
+  for (const [index, { text }] of unrecordedWasteLabels.slice(0, 3).entries()) {
     await app.showCode(text)
     await app.tap(index ? '继续扫描' : '废物标签扫描')
     await app.waitForScreen('qrWasteDetailInformationPage')
@@ -58,7 +58,7 @@ test('a producer records three scanned labels at once, and a self-disposal of pa
 
   // A label that was recorded can't be scanned again.
   await app.tap('返回')
-  await app.showCode(waitingLabels[0].text)
+  await app.showCode(unrecordedWasteLabels[0].text)
   await app.tap('废物标签扫描')
   await app.answer('没有对应废物信息，请重新确认')
 })

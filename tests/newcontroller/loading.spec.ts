@@ -93,7 +93,7 @@ test('a collection point enters how much leaves its stock, and can delete a phot
   expect(inStock()).toBeCloseTo(before - 1.25)
 })
 
-test('produce-and-clear waste is added to its ledger when it is loaded', async ({ app, server }) => {
+test('waste that is cleared as it arises is added to its ledger when it is loaded', async ({ app, server }) => {
   test.slow()
   const db = server.db('belmar')
   const manifest = manifests(db).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!

@@ -1,7 +1,7 @@
 import { manifests } from '../../server/routes/manifests/manifests'
 import { expect, signInToFirstGeneration, test } from '../unloaded'
 
-test('a driver takes an order on site, and adds a loaded manifest that has no driver by scanning it', async ({ phone, server }) => {
+test('a driver takes a manifest on site, and adds a loaded one that has no driver by scanning it', async ({ phone, server }) => {
   const driver = await phone('driver', 'belmar')
   await signInToFirstGeneration(driver, 'driver', 'belmar', 'driverRole')
   await driver.tap('累计旅程')

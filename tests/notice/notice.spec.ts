@@ -19,7 +19,7 @@ test('a notice is found by its category, and its attachment downloaded', async (
   await app.waitForScreen('productwaste')
 })
 
-test('the knowledge base shows the items for the user\'s roles, even if their attachments fail to load', async ({ app, server }) => {
+test('the knowledge base shows the items for the user\'s roles, even if an attachment fails to load', async ({ app, server }) => {
   server.replyOnce('/tManageUpload/fileList', { code: 500, message: '附件服务异常' })
   await app.signIn('operator', 'morvek', 'disposalunit')
   await app.tap('知识库')

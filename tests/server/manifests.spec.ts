@@ -4,11 +4,11 @@ import { manifestScanCodes } from '../../server/routes/manifests/manifestNumbers
 import { today } from '../../src/records/dates'
 import { system } from './system'
 
-type Rows = (row: Manifest) => boolean
+type RowFilter = (row: Manifest) => boolean
 
-const isAtHospital: Rows = ({ enterid, status }) => enterid === 'E4001' && status === '0'
+const isAtHospital: RowFilter = ({ enterid, status }) => enterid === 'E4001' && status === '0'
 
-const lists: { name: string, who: string, list: object, count: object, shows: Rows }[] = [
+const lists: { name: string, who: string, list: object, count: object, shows: RowFilter }[] = [
   {
     name: 'manifests that wait for the producer\'s hand-over',
     who: 'cfqy',
@@ -148,7 +148,7 @@ test('the manifest code on the start page belongs to a manifest that is waiting 
   expect((await driver('app/tranManifest/1/1', { paperno, drivertel: '13800010001', status: 2 })).data.result).toMatchObject([{ paperno }])
 })
 
-test('medical waste is fetched without a hand-over, and a driver may take less of it', async () => {
+test('medical waste is collected without a hand-over, and a driver may take less of it', async () => {
   const { as } = system('morvek')
   const driver = as('13800010001')
   const carrier = as('ysqy')

@@ -6,7 +6,7 @@ import { remainingQuantity } from '../../server/routes/plans/planUse'
 import { planWasteNamed } from '../../server/routes/plans/requests'
 import { system } from './system'
 
-/** A filed manifest has 0.086 t from an entry of 0.12 t, and nothing else leaves that entry. */
+/** A filed manifest has taken 0.086 t from an entry of 0.12 t, and nothing else leaves that entry. */
 function hospital(edition: Edition) {
   const standIn = createApp()
   const db = standIn.db(edition)

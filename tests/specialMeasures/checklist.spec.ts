@@ -134,7 +134,7 @@ test('a saved checklist can be viewed, with the details of each item', async ({ 
   await app.waitForScreen('specificationIndex')
 })
 
-test('a submitted checklist doesn\'t become a draft again, even if the user confirms the session warning', async ({ phone, server }) => {
+test('a submitted checklist doesn\'t become a draft again, even if the user confirms the idle warning', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   answerAll(server, record.technologyList[0])
   const app = await phone('inspector3', 'R37', 'specificationIndex')

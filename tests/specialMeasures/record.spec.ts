@@ -176,7 +176,7 @@ test('an idle user is warned before the session expires; confirming saves the fo
   expect(record.technologyList[0].pkId).toBe(pkId)
 })
 
-test('a record saved from the session warning can be continued, even from the first step', async ({ phone, server }) => {
+test('a record saved from the idle warning can be continued, even from the first step', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
   await openRecord(app)

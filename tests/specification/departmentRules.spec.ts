@@ -66,7 +66,7 @@ test('a score changes in steps between 0 and full, and an item has problems only
   expect(halfPointItem.scoreActual).toBe(2)
   moveScore(halfPointItem, -1)
   expect(halfPointItem).toMatchObject({ scoreActual: 1.5, questionList: [{ itemId: halfPointItem.stypeId, itemSort: 1 }] })
-  for (const _ of 'four')
+  for (let step = 0; step < 4; step++)
     moveScore(halfPointItem, -1)
   expect(halfPointItem.scoreActual).toBe(0)
   moveScore(first, -1)

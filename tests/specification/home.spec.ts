@@ -3,7 +3,7 @@ import { assessments } from '../../server/routes/assessments/assessmentSeed'
 import { filterOfArea } from '../../src/mobile/specification/listFilter'
 import { expect, test } from '../app'
 
-test('a new assessor registers once, and can then open the campaign', async ({ phone, server }) => {
+test('a new assessor registers once, and can then open the other screens', async ({ phone, server }) => {
   const app = await phone('newcomer', 'R37', 'specificationIndex')
   const form = app.screen.getByRole('dialog')
   await form.getByLabel('真实姓名').fill('宋新')

@@ -16,10 +16,10 @@ const towing = { ...car, backCapacity: '15000' }
 const cases: [name: string, crew: Crew, missing: Partial<Record<Edition | 'others', string>>][] = [
   ['nothing', {}, { others: 'driver' }],
   ['a driver', { driver }, { morvek: 'car', others: 'escort' }],
-  ['a car without an escort', { driver, car }, { morvek: undefined, others: 'escort' }],
-  ['an ordinary car without an escort', { driver, car: ordinary }, { belmar: undefined, morvek: undefined, others: 'escort' }],
-  ['a tractor unit without a trailer', { driver, escort, car: tractor }, { belmar: 'trailer', others: undefined }],
-  ['a towing car without a trailer', { driver, escort, car: towing }, { belmar: 'trailer', others: undefined }],
+  ['a car but no escort', { driver, car }, { morvek: undefined, others: 'escort' }],
+  ['an ordinary car but no escort', { driver, car: ordinary }, { belmar: undefined, morvek: undefined, others: 'escort' }],
+  ['a tractor unit but no trailer', { driver, escort, car: tractor }, { belmar: 'trailer', others: undefined }],
+  ['a towing car but no trailer', { driver, escort, car: towing }, { belmar: 'trailer', others: undefined }],
   ['a tractor unit with its trailer', { driver, escort, car: tractor, trailer }, { others: undefined }],
 ]
 

@@ -103,7 +103,7 @@ test('belmar: a tractor unit needs a trailer, and changing to an ordinary car dr
   ])
 })
 
-test('medical waste is picked up without a hand-over, but only after the server has accepted the crew', async ({ app, server }) => {
+test('medical waste is collected without a hand-over, but only after the server has accepted the crew', async ({ app, server }) => {
   const [bind, collect] = ['/tranManifest/updateTranBindByApp', '/tranManifest/updateMedicalTranManifest']
   await openDispatch(app, server, 'morvek', '20021')
   await app.tap('医废出库')

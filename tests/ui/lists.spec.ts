@@ -98,7 +98,7 @@ test('on return to a long list, the rows in view are updated, and none is lost o
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
   const top = await openDetail(app, paperno)
   server.requestLog.splice(0)
-  // The new rows come above all visible ones, as visible rows above them would keep their place anyway.
+  // The new rows come above all visible ones. Below a visible row, they would push this one down.
   const above = rows.findIndex(row => row.paperno === paperno) - 4
   rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')
@@ -115,7 +115,7 @@ test('on return to a long list, the rows in view are updated, and none is lost o
   expect(new Set(numbers).size).toBe(132)
 })
 
-test('clearing a search restores the list\'s initial filter; text that was only typed needs no extra tap', async ({ app }) => {
+test('clearing a search restores the list\'s initial filter; text typed without searching needs no extra tap to clear', async ({ app }) => {
   await app.signIn('operator', 'belmar', 'disposalunit')
   await app.tap(/待办结联单/)
   const filterToggle = app.screen.getByRole('button', { name: /查询条件/ })
@@ -197,7 +197,7 @@ test('the last field of a long filter stays in reach above a keyboard', async ({
   await expect(app.screen.getByRole('search').getByRole('textbox').last()).toBeInViewport({ ratio: 1 })
 })
 
-test('a quick tap after a reply doesn\'t open the same request again', async ({ phone, server }) => {
+test('a quick tap after answering a cross-province request doesn\'t open the same one again', async ({ phone, server }) => {
   requests(server.db('ostrel'))[0].planStatus = '3'
   const app = await phone('province2', 'ostrel', 'tranplanFirstPage')
   await app.tap(/跨省商请待回复/)

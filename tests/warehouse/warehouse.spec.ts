@@ -2,7 +2,7 @@ import { manifests } from '../../server/routes/manifests/manifests'
 import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 
-test('a warehouse keeper can open the waiting manifests and all the tiles, and go back from each', async ({ app, server }) => {
+test('a warehouse keeper can open the waiting manifests and several tiles, and go back from each', async ({ app, server }) => {
   await app.signIn('warehouse', 'belmar', 'rolepage')
   await app.tap('异地仓库')
   const [received, shipped] = ['receive', 'ship'].map(action => manifests(server.db('belmar')).find(({ manageWarehouseId, warehouseId, status }) =>

@@ -135,6 +135,7 @@ function deleteChecker(call: Call) {
   checkerList.splice(checkerList.findIndex(({ pkId }) => pkId === call.params.id), 1)
 }
 
+/** Assessments for the screens in `standardizedmanagement`, independent of those in `specification`. */
 export const siteAssessmentRoutes: RouteGroup = (business) => {
   const self = '/tBasStandardizedAssessmentSelf'
   business.list(self, call => visibleRows(selfAssessments(call.db), call).map(row => selfRow(call.db, row)).filter(row => matchesFilters(row, call)))

@@ -30,7 +30,7 @@ const seedRows: SeedRow[] = [
 ]
 
 /** Batches that transfer points collected from customers themselves. */
-const scattered: [enterId: string, customer: string, daysAgo: number, lines: Line[], wastename?: string][] = [
+const collectedFromCustomers: [enterId: string, customer: string, daysAgo: number, lines: Line[], wastename?: string][] = [
   ['E5005', '甲城公交集团', 3, [['3', '6-QW-80', '20', '60', '1', '1', '一分公司'], ['1', '6-QW-60', '16', '50', '1', '1', '二分公司']]],
   ['E5005', '东湖通信机房', 9, [['4', '6-GFM-100', '31.25', '32', '3', '1', '三号机房']]],
   ['E5002', '西岭汽配市场', 5, [['2', '6-QW-80', '20', '170', '1', '1', '西岭汽配市场']]],
@@ -99,7 +99,7 @@ export function transferBatchSeed(db: Database): StoredTransferBatch[] {
       userName: '窦强',
     },
   }))
-  const collected = scattered.map(([enterId, source, daysAgo, lines, wastename = batteryWaste.wastename], index): StoredTransferBatch => {
+  const collected = collectedFromCustomers.map(([enterId, source, daysAgo, lines, wastename = batteryWaste.wastename], index): StoredTransferBatch => {
     const pkId = String(79001 + index)
     const time = db.seededAt.subtract(daysAgo, 'day')
     const detailData = linesOf(lines, pkId)

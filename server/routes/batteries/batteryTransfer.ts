@@ -27,7 +27,6 @@ function batchAt(call: Call, pkId: unknown, ...statuses: string[]) {
   return transferBatchTable(db).find(row => row.pkId === pkId)!
 }
 
-/** The validated form data of a batch. */
 function validatedForm({ db, account, body }: Call) {
   if (!permits(db).some(({ licenseNo, enterId }) => licenseNo === body.licenseNo && enterId === account.enterprise))
     refuse('请选择许可证编号')

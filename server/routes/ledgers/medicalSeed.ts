@@ -19,15 +19,15 @@ interface SeedRow {
   daysAgo: number
   department: string
   /** The quantities that manifests have taken. */
-  takenBy?: string[]
+  takenQuantities?: string[]
 }
 
 const seedRows: SeedRow[] = [
   { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.052', daysAgo: 0, department: '手术室' },
-  { enterid: 'E4001', wastename: '损伤性废物', inboundnum: '0.018', daysAgo: 0, department: '检验科', takenBy: ['0.012'] },
-  { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.12', daysAgo: 1, department: '急诊科', takenBy: ['0.086'] },
-  { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.094', daysAgo: 2, department: '住院部', takenBy: ['0.094'] },
-  { enterid: 'E4001', wastename: '药物性废物', inboundnum: '0.0065', daysAgo: 6, department: '药剂科', takenBy: ['0.0045'] },
+  { enterid: 'E4001', wastename: '损伤性废物', inboundnum: '0.018', daysAgo: 0, department: '检验科', takenQuantities: ['0.012'] },
+  { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.12', daysAgo: 1, department: '急诊科', takenQuantities: ['0.086'] },
+  { enterid: 'E4001', wastename: '感染性废物', inboundnum: '0.094', daysAgo: 2, department: '住院部', takenQuantities: ['0.094'] },
+  { enterid: 'E4001', wastename: '药物性废物', inboundnum: '0.0065', daysAgo: 6, department: '药剂科', takenQuantities: ['0.0045'] },
   { enterid: 'E4002', wastename: '感染性废物', inboundnum: '0.31', daysAgo: 0, department: '东湖社区卫生服务站' },
   { enterid: 'E4002', wastename: '损伤性废物', inboundnum: '0.045', daysAgo: 1, department: '环湖口腔门诊部' },
 ]
@@ -72,6 +72,6 @@ export const medicalBatchNumber = (id: string, day: Database['seededAt']) => `YF
 export function medicalEntryFor(db: Database, enterid: string, wastename: string, quantity: string) {
   return medicalEntries(db).find((_, index) => {
     const row = seedRows[index]
-    return row.enterid === enterid && row.wastename === wastename && row.takenBy?.includes(quantity)
+    return row.enterid === enterid && row.wastename === wastename && row.takenQuantities?.includes(quantity)
   })
 }

@@ -70,7 +70,7 @@ export const wasteCatalogue = [
 
 export const idOfWaste = (row: typeof wasteCatalogue[number], year = dayjs().year()) => `W${year}${String(wasteCatalogue.indexOf(row) + 1).padStart(3, '0')}`
 
-/** The number of the management plan that names an enterprise's wastes of a year. */
+/** The id of the management plan that names an enterprise's wastes of a year. */
 export const managementPlanOf = ({ enterid, years }: Pick<Waste, 'enterid' | 'years'>) => `GL${years}${enterid}`
 
 export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => wasteCatalogue.map(row => ({

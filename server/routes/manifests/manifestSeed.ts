@@ -28,7 +28,7 @@ interface SeedRow {
   /** Only set if reports to the national platform are missing: the `sendstatus` of the last one that arrived, "" for none. */
   reported?: string
   more?: Partial<StoredManifest>
-  /** The remote warehouse that ships or receives it. */
+  /** Returns the manifest's fields for the remote warehouse that ships or receives the waste. */
   warehouse?: (warehouse: Warehouse) => object
 }
 

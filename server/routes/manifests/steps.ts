@@ -21,7 +21,7 @@ export const steps = {
   handOver: { name: '转移出库', from: ['1'], to: '2', by: ['producer'] },
   handOverFor: { name: '转移出库', from: ['1'], to: '2', by: ['substitute'] },
   start: { name: '开启运输', from: ['2'], to: '3', by: ['driver'] },
-  /** On the first generation of screens, the transport unit itself starts and ends the transport. */
+  /** On the first generation of screens, the transport unit can also start and end the transport itself. */
   startFor: { name: '开启运输', from: ['2'], to: '3', by: ['carrier'] },
   refuse: { name: '拒收', from: ['2'], to: '7', by: ['driver'] },
   end: { name: '结束运输', from: ['3'], to: '4', by: ['driver', 'operator'] },

@@ -53,7 +53,7 @@ function partiesOf(from: NationalEnterprise, to: NationalEnterprise) {
   }
 }
 
-/** The manifest with a national number. */
+/** The manifest with this national number. */
 export function nationalManifest(db: Database, number: unknown, tranManifestType: string) {
   const isRequested = (row: StoredManifest) => row.resPaperno === number && row.tranManifestType === tranManifestType
   return manifests(db).find(isRequested) ?? generatedManifests(db).find(isRequested)

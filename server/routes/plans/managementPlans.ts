@@ -91,7 +91,6 @@ const audits = table((db): Audit[] => managementPlans(db)
     createDate: dayjs(updateDate).add(5, 'day').format(dateTimePattern),
   })))
 
-/** A plan that the user may see. */
 export function visiblePlan(call: Call, id: unknown) {
   return visibleRows(managementPlans(call.db), call).find(plan => plan.id === id) ?? refuse('没有找到该管理计划')
 }

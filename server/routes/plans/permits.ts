@@ -57,7 +57,7 @@ export interface ApprovedMethod {
   dangerormedical: '1' | '2'
 }
 
-/** `years` are the first and the last year of the permit, counted from this one. */
+/** `years` are the first and the last year of the permit, relative to the current year. */
 function permit(db: Database, enterId: string, licenseNo: string, years: [number, number], more: Partial<Permit> = {}): Permit {
   const [first, last] = years.map(distance => db.seededAt.year() + distance)
   const { name, area, address, contact, phone } = enterpriseOf(db, enterId)!

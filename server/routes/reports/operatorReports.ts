@@ -37,7 +37,7 @@ const statesInMorvek: Record<string, string[]> = { E2001: ['1', '6'], E2002: ['4
 
 const workflowOf = ({ edition }: Database) => edition === 'morvek' ? 'operatorsInTwoSteps' : 'operators'
 
-/** In Morvek, the report of the current year can be filed before the year has ended. */
+/** In morvek, the report of the current year can be filed before the year has ended. */
 const yearsOf = ({ seededAt, edition }: Database) => [...new Set([seededAt.year() - 1, seededAt.year() - 2, 2022]), ...edition === 'morvek' ? [seededAt.year()] : []]
 
 export const operatorReports = table((db): OperatorReport[] => permits(db).filter(({ isEnable }) => isEnable === '1').flatMap((permit, index) =>
@@ -95,7 +95,7 @@ const history = createHistory(operatorReports, (db, { enterid, status }) => past
 /** An operator's yearly report that the user may see. */
 export const operatorReportNamed = (call: Call, pkId: unknown) => reportNamed(operatorReports(call.db), call, pkId)
 
-/** In Morvek, the province takes the second audit step, and any other authority the first. */
+/** In morvek, the province takes the second audit step, and any other authority the first. */
 function officesOf({ db, account }: Call) {
   const { area } = enterpriseOf(db, account.enterprise)!
   if (db.edition === 'morvek')

@@ -32,7 +32,7 @@ function sumOf<T extends { unit?: unknown }>(rows: T[], quantity: (row: T) => Qu
   return weighed.length ? [{ [field]: String(value), [unitField]: unit }] : []
 }
 
-const isSecondary = ({ sysSource }: LedgerRow) => sysSource === '3'
+const isOwnWaste = ({ sysSource }: LedgerRow) => sysSource === '3'
 
 function enterprises(kind: 'sfwfcsy' | 'sfwfjy') {
   return (call: Call) =>
@@ -42,7 +42,7 @@ function enterprises(kind: 'sfwfcsy' | 'sfwfjy') {
 /** What is left of the waste that operators received, and of their own. */
 function stockAtOperators(call: Call) {
   const treated = new Map(treatments(call.db).map(({ receivedId, quantity }) => [receivedId, quantity]))
-  return sumOf(operatorsInbounds({ ...call, body: {} }), row => isSecondary(row) ? String(row.surplus) : subtract(String(row.receivednum), treated.get(String(row.id))), 'surplusNum')
+  return sumOf(operatorsInbounds({ ...call, body: {} }), row => isOwnWaste(row) ? String(row.surplus) : subtract(String(row.receivednum), treated.get(String(row.id))), 'surplusNum')
 }
 
 /** For each party's step, the manifest's fields with the enterprise, the time and the quantity. */
@@ -93,8 +93,8 @@ export const regulatorHomeRoutes: RouteGroup = (business) => {
 
   business.post('/tEntEnterprise/getDangerousEntJyNum', enterprises('sfwfjy'))
   business.post('/tBussInoutaccount/getBussInSurNum', stockAtOperators)
-  business.post('/tBussInoutaccount/getBussInNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(row => !isSecondary(row)), row => String(row.receivednum), 'inboundNum'))
-  business.post('/tBussInoutaccount/getBussInSecNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(isSecondary), row => String(row.receivednum), 'inboundNum'))
+  business.post('/tBussInoutaccount/getBussInNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(row => !isOwnWaste(row)), row => String(row.receivednum), 'inboundNum'))
+  business.post('/tBussInoutaccount/getBussInSecNum', call => sumOf(ofPeriod(call, operatorsInbounds).filter(isOwnWaste), row => String(row.receivednum), 'inboundNum'))
   business.post('/bussUseDisposalAccount/getBussDisposalNum', call => sumOf(ofPeriod(call, operatorsOutbounds, { formtype: '1' }), row => String(row.outboundnum), 'outboundnum', 'jldw'))
   business.post('/bussUseDisposalAccount/getBussTranDisposalNum', call => sumOf(ofPeriod(call, operatorsOutbounds), row => String(row.outboundnum), 'outboundnum', 'jldw'))
 

@@ -49,7 +49,7 @@ function storedWastes(db: Database) {
   })
 }
 
-/** Requests of which a large part of the agreed quantity has already been moved. */
+/** Requests of which 20% or more of the agreed quantity has already been moved. */
 function crossProvinceFindings(db: Database, party: 'enterId' | 'manageEnterId') {
   return requests(db).filter(({ planStatus }) => planStatus === '7').flatMap((request) => {
     const agreed = add(...requestWastes(db).filter(row => row.planNo === request.planNo && isWeighed(row)).map(({ agreeOutNum }) => agreeOutNum))

@@ -6,7 +6,7 @@ import { add, isQuantity, isWhole } from '../../records/quantities'
 import { useSelection } from '../../ui/list/useSelection'
 
 /** The chosen stock entries. They stay chosen during further searches, until the outbound is saved or the list is opened anew. */
-export const chosen = useSelection<LedgerEntry>(({ id }) => id)
+export const chosenInStock = useSelection<LedgerEntry>(({ id }) => id)
 
 /** Entries with the same waste code can have different names. */
 export const namesOf = (entries: LedgerEntry[]) => [...new Set(entries.map(({ wastename }) => wastename))]

@@ -14,7 +14,7 @@ const batchParams = (variant: VariantName) => ({ variant, index: null, item: {},
 const viewParams = (variant: VariantName) => ({ variant, pkId: null, remark: '', batteriesNumber: null, inboundNum: null })
 const newBatchParams = (variant: VariantName, startIn: 'form' | 'line') => ({ variant, id: null, type: null, startIn })
 
-/** Used batteries on their way from an outlet through a transfer point to the operator. */
+/** Used batteries on their way from an outlet through a transfer point to the operator. An outlet has two sets of screens: "Toqa" in the national edition, "New" in the regional ones. */
 export default screens({
   toBatteryUnit: { page: homePage, params: { home: 'toBatteryUnit' } },
   toBatteryUnitToqa: { page: homePage, params: { home: 'toBatteryUnitToqa' } },

@@ -7,7 +7,7 @@ const national = {
   shipments: 'toBatterySurplusToqa',
   stock: 'gatherInboundSurplusAddToqa',
   /** A line can be changed after it was added. */
-  isEditable: false,
+  canEditLines: false,
   newLineFields: { isAdd: 'isAdd', sysSource: 'APP' },
   /** Marks a changed batch as coming from the app; only the national version does. */
   updateFields: { sysSource: 'APP' },
@@ -25,7 +25,7 @@ const regional: typeof national = {
   view: 'toViewBattery',
   shipments: 'toBatterySurplus',
   stock: 'gatherInboundSurplusAdd',
-  isEditable: true,
+  canEditLines: true,
   newLineFields: { isAdd: 'isAdd' } as typeof national.newLineFields,
   updateFields: {} as typeof national.updateFields,
   emptyMessage: '请添加电池',

@@ -8,5 +8,6 @@ export default screens({
   cfInfoQueryList: { page, params: { query: 'cfInfoQueryList' } },
   manifestInfoQueryList: { page, params: { query: 'manifestInfoQueryList' } },
   jyUtilizeInfoQueryList: { page, params: { query: 'jyUtilizeInfoQueryList' } },
+  /** The same table under another name; no tile opens it. */
   jyWasteInfoQueryList: { page, params: { query: 'jyUtilizeInfoQueryList' } },
 })

@@ -1,6 +1,6 @@
 import { screens } from '../../shell/router'
 
-/** The campaign on enterprises that use or dispose of their hazardous waste themselves. */
+/** The campaign in which inspectors screen enterprises that use or dispose of their hazardous waste themselves. */
 export default screens({
   specialMeasuresIndex: { page: () => import('./index.vue') },
   businessEstimateModel: { page: () => import('./businessEstimateModel.vue') },

@@ -40,7 +40,7 @@ export interface BasicInformation {
 /** A row of the enterprise list, the basic information of a year, or an assessment. Each has the enterprise's name and area in other fields. */
 export type EnterpriseLike = Partial<EnterpriseRow & BasicInformation> & { enterId: string, name?: string, qhdm?: string }
 
-/** This year's basic information, and the enterprise's identity. Without this year's information, the identity may have to come from the subject's own year. */
+/** This year's basic information, and the enterprise's identity. Without this year's information, the identity may have to come from the year of `subject`. */
 export async function informationOf(subject: EnterpriseLike) {
   const { enterId, dwdz, years } = subject
   const fetchInfo = async (year: string | number) => numbersToStrings(await $webhttp.post<BasicInformation | null>('/tStandardizedAssessmentEnterpriseController/list', { enterId, years: year }))
@@ -72,7 +72,7 @@ export function industryLabel(code = '') {
   return industryLabels(...lengths.slice(0, levels).map(length => code.slice(0, length))).at(-1) ?? ''
 }
 
-export function problemOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }: BasicInformation) {
+export function faultOf({ qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }: BasicInformation) {
   return firstFailure([
     [!qylx, '企业类型不能为空！'],
     [!enterLgn, '经度不能为空！'],

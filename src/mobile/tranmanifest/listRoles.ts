@@ -55,6 +55,7 @@ interface ListRole {
   isOnBusinessApi?: boolean
 }
 
+/** By the role with which the list is opened. "sddw" is a pilot unit and "zyd" a transfer point, both for used batteries; "yfsjjd" is a driver of medical waste. */
 const listRoles: Record<string, ListRole> = {
   cfqy: { home: 'productwaste', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse' }) },
   cfqydb: { about: '待处理联单', roleType: 'wxfwcsy', selects: ({ query }) => ({ enterid: query, dataSource: 'onuse', status: 1, isGreen: '0' }) },

@@ -53,7 +53,7 @@ async function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wast
   return await $webhttp.post<WasteLine[] | null>(`/tBasTranManifwaste/${path}`, { paperno }) ?? []
 }
 
-/** Drivers can accept a manifest only with their own driver record. */
+/** Drivers can take a manifest only with their own driver record. */
 async function ownDriverRecord() {
   const { code, message, data } = await $apphttp.request('/trandriver/driverlist', 'post', { driveruserid: currentUser().id })
   if (code === '200' && data)

@@ -1,5 +1,6 @@
 import { screens } from '../../shell/router'
 
+/** Cross-province requests, which many names call "tranplan": a producer asks to transfer waste of a plan to another province, and both provinces review that. */
 export default screens({
   businessApplication: { page: () => import('./application/businessApplication.vue'), params: { id: null, type: null } },
   sqWastelist: { page: () => import('./application/sqWastelist.vue'), params: { manageplan: null } },

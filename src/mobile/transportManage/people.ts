@@ -44,7 +44,7 @@ export function personForm<T extends object>(initial: T, dateFields: (keyof T)[]
     const record = await busy('加载中...', load!())
     if (!record)
       return void message('没有找到该记录，请返回列表重新查询')
-    const dates = dateFields.map(day => [day, record[day] && changeYearValue(record[day] as string)])
+    const dates = dateFields.map(field => [field, record[field] && changeYearValue(record[field] as string)])
     Object.assign(entry, record, Object.fromEntries(dates))
     markSaved()
     return true

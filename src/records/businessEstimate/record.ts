@@ -39,7 +39,7 @@ export interface AssessmentRecord {
   proscore: number | string
   bz: string
   years: number | string
-  /** "0" a draft, "1" submitted, "2" return requested, "3" returned, "4" return refused. */
+  /** "0" a draft, "1" submitted, "2" return requested, "3" returned, "4" return refused; "5", shown as returned, is set only by the server. */
   dataStatus: string
   detailList: AssessmentEntry[]
 }

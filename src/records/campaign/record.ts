@@ -92,7 +92,7 @@ export interface CampaignFacility {
   status?: string
 }
 
-/** What the campaign records of one enterprise in one year. */
+/** What the campaign (`specialMeasures`) records of one enterprise in one year. */
 export interface CampaignRecord {
   pkId: string
   enterId: string

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 
 /** The assessment in progress, shared by its screens and kept until the app closes. */
 export const assessmentContext = reactive({
+  /** The ids of the authority's assessment and of the enterprise's assessment of itself. */
   superiorId: '',
   selfId: '',
   unitName: '',

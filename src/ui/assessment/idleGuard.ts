@@ -7,6 +7,7 @@ import { getCheckPeople } from './assessors'
 
 const minute = 60_000
 const tickMinutes = 2
+/** The idle minutes as the warnings count them: 15 at the first one, 29 at the last. */
 const startMinutes = 13
 const lastMinutes = 29
 

@@ -30,14 +30,14 @@ export function ledgerRequestOf({ dataSource, paperno }: Manifest, { role, editi
   return { path: role === 'jyqy' ? '/accountInbound/getCollectAccountList' : '/accountInbound/getAccountList' }
 }
 
-export function availableEntryOf(entry: LedgerEntry, saved: LedgerPick[]): AvailableEntry {
-  const stock = stockFor(entry.xtbh, entry.surplus, saved)
+export function availableEntryOf(entry: LedgerEntry, reservedPicks: LedgerPick[]): AvailableEntry {
+  const stock = stockFor(entry.xtbh, entry.surplus, reservedPicks)
   return { ...entry, surplus: stock, outNum: stock }
 }
 
 /** What a manifest can take of an entry: what is left, and what the manifest had already reserved. */
-export function stockFor(entryId: string | undefined, surplus: Code, saved: LedgerPick[]) {
-  return add(surplus, ...saved.filter(({ accountId }) => is(accountId, entryId ?? '')).map(({ outNumber }) => outNumber))
+export function stockFor(entryId: string | undefined, surplus: Code, reservedPicks: LedgerPick[]) {
+  return add(surplus, ...reservedPicks.filter(({ accountId }) => is(accountId, entryId ?? '')).map(({ outNumber }) => outNumber))
 }
 
 export const totalOf = (entries: { outNum: Code }[]) => add(...entries.map(({ outNum }) => outNum))

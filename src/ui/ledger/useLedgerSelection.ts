@@ -13,24 +13,24 @@ import { unrefreshedList } from '../list/wholeList'
 import { scan } from '../scan/scan'
 
 interface Options<T> extends LabelRequirements {
-  /** The ledger records of one waste. */
+  /** The ledger entries of one waste. */
   load: () => Promise<T[]>
   /** Ids of those that were chosen before. */
   selectedIds?: string[]
-  /** Only records in this unit can be chosen, because their quantities are added up. */
+  /** Only entries in this unit can be chosen, because their quantities are added up. */
   unit?: Code
 }
 
 const mismatchMessage = '与所选择废物不一致，请确认联单中填领的废物信息'
 
-/** Ledger records that are chosen by tapping their cards or by scanning their labels. */
+/** Ledger entries that are chosen by tapping their cards or by scanning their labels. */
 export function useLedgerSelection<T extends Labelled>({ load, selectedIds = [], unit, ...labelRequirements }: Options<T>) {
   const list = unrefreshedList(() => load().then(rows => select(rows, ({ xtbh }) => is(xtbh, ...selectedIds))))
   const chosen = useSelection<T>(({ xtbh }) => xtbh)
   const scanned = new Set<string>()
   const hasSameUnit = (row: T) => !unit || unitName(row.unit) === unitName(unit)
 
-  /** Marks records as chosen and scanned, and returns all rows with these on top. */
+  /** Marks entries as chosen and scanned, and returns all rows with these on top. */
   function select(rows: T[], isSelected: (row: T) => boolean) {
     const selected = rows.filter(isSelected)
     selected.forEach((row) => {
@@ -40,7 +40,7 @@ export function useLedgerSelection<T extends Labelled>({ load, selectedIds = [],
     return [...selected, ...rows.filter(row => !selected.includes(row))]
   }
 
-  /** After a record is deselected, its label can be scanned again. */
+  /** After an entry is deselected, its label can be scanned again. */
   function toggle(row: T) {
     if (!chosen.has(row) && !hasSameUnit(row))
       return void message(mismatchMessage)
@@ -61,7 +61,7 @@ export function useLedgerSelection<T extends Labelled>({ load, selectedIds = [],
       await new Promise(resolve => watch(() => list.state, resolve, { once: true }))
   }
 
-  /** Selects the records that have this label, and returns the message for the user. */
+  /** Selects the entries that have this label, and returns the message for the user. */
   async function selectByLabel(ewmwb?: string) {
     if (list.state === 'failed')
       await list.loadMore()

@@ -5,6 +5,7 @@ import { homeLevel, initAreaSelectist, narrowestArea } from '../field/area'
 
 /** The fields that all filter screens have. */
 export interface SearchFilter extends Area {
+  /** The enterprise's name. */
   dwmc: string
   /** What the list was narrowed to at its last search, in words. */
   conditions?: string

@@ -24,7 +24,6 @@ export interface NationalManifestWaste {
   jssl?: string
 }
 
-/** A carrier on a national manifest. */
 export interface NationalManifestCarrier {
   ysdwmc?: string
   ysdwdlyszh?: string
@@ -69,7 +68,7 @@ const paths = {
   across: '/commonBillList/getBillForKSAppDetails',
 }
 
-/** Loads a manifest by its national number; undefined if the service doesn't know it. With `isListed` it must exist, so a refusal is an error. */
+/** Loads a manifest by its national number; undefined if the service doesn't know it. With `isListed` it comes from a list and must exist, so a refusal is an error. */
 export async function loadNationalManifest(kind: keyof typeof paths, countryPlanNo: string, { isListed = false } = {}) {
   const { code, message, data } = await send<NationalManifestDetails | null>(serverInfo.nationalbillserver + paths[kind], 'post', { countryPlanNo }).catch(rethrowHandled)
   if (isListed && !data && code !== '200')

@@ -8,11 +8,11 @@ type ReportedManifest = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranM
 
 /**
  * Reports a step that was just taken, and waits until the user has confirmed it on the platform's page. The page opens after
- * `openMessage` has been closed. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
+ * `messageClosed` has resolved. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
  */
-export async function reportStep(manifest: ReportedManifest, sendType: SendType, openMessage?: Promise<unknown>) {
+export async function reportStep(manifest: ReportedManifest, sendType: SendType, messageClosed?: Promise<unknown>) {
   const report = sendManifest(manifest, sendType, { quiet: true })
-  await openMessage
+  await messageClosed
   const { code, message } = await busy('加载中', report)
   if (!['200', '101'].includes(code))
     await popup(message || '报送失败！')
@@ -40,7 +40,7 @@ export async function reportAgain(manifest: ReportedManifest, sendType: SendType
 
 const serverConfirms = () => isEdition(AppType.R37)
 
-/** Has the server report a step of a manifest to the national platform. Returns the whole reply. */
+/** Makes the server report a step of a manifest to the national platform. Returns the whole reply. */
 export function sendManifest({ paperno, countrycode, tranManifestType }: Omit<ReportedManifest, 'id'>, sendType: SendType, { quiet = false } = {}) {
   const extraParams = sendType === 'cf' ? { countrycode, tranManifestType } : {}
   return $webhttp.request('/tBasTranManifest/sendManifest', 'post', { paperno, sendType, ...extraParams }, { quiet })

@@ -6,12 +6,12 @@ import { confirm, isCovering, layers } from '../../shell/layers'
 import { goBack, onScreenShown, screenKey, useIsShown } from '../../shell/router'
 import { perScreen } from './perScreen'
 
-const formsOfScreen = perScreen(() => new Set<Ref<boolean>>())
+const unsavedFlagsOfScreen = perScreen(() => new Set<Ref<boolean>>())
 
 /** Returns a function that tells whether the screen has unsaved input. */
 export function useIsUnsaved() {
-  const forms = formsOfScreen()
-  return () => [...forms].some(({ value }) => value)
+  const unsavedFlags = unsavedFlagsOfScreen()
+  return () => [...unsavedFlags].some(({ value }) => value)
 }
 
 /** Returns a function that leaves the screen; if there is unsaved input, it asks first. */
@@ -45,12 +45,12 @@ export function useUnsavedGuard(content: () => unknown, initialSnapshot?: string
   const events = ['click', 'input']
   events.forEach(event => addEventListener(event, takeFirstSnapshot, true))
 
-  const forms = formsOfScreen()
-  forms.add(isUnsaved)
+  const unsavedFlags = unsavedFlagsOfScreen()
+  unsavedFlags.add(isUnsaved)
   inject(screenKey, {} as StackEntry).isUnsaved = useIsUnsaved()
   onScopeDispose(() => {
     events.forEach(event => removeEventListener(event, takeFirstSnapshot, true))
-    forms.delete(isUnsaved)
+    unsavedFlags.delete(isUnsaved)
   })
 
   const leave = useLeave()

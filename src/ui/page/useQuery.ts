@@ -3,7 +3,6 @@ import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import { onScreenShown } from '../../shell/router'
 import { perScreen } from './perScreen'
 
-/** A request that can be repeated. */
 export interface RetryableRequest {
   retry: () => Promise<void>
   /** Whether the last request failed. */
@@ -11,13 +10,13 @@ export interface RetryableRequest {
 }
 
 export interface QueryRef<T> extends ShallowRef<T | undefined>, RetryableRequest {
-  /** Starts a new query; the current result no longer belongs to it. */
+  /** Drops the current result and requests a new one, after what it depends on has changed. */
   reload: () => Promise<void>
   /** Repeats the request in the background; the current result stays until the reply. */
   refresh: () => Promise<void>
 }
 
-/** All requests of the screen that can be repeated. */
+/** The requests that the retry button of the screen repeats. Those with a retry button of their own are removed from here. */
 export const requestsOfScreen = perScreen(() => shallowReactive(new Set<RetryableRequest>()))
 
 /**

@@ -6,7 +6,7 @@ import { planNumber } from '../../../server/routes/plans/plans'
 import { expect, test } from '../../app'
 import { system } from '../../server/system'
 
-/** Opens a picker and chooses the records of these quantities. */
+/** Opens a picker and taps the records of these quantities: chosen ones are deselected. */
 async function pick(app: App, ...quantities: string[]) {
   await app.tap(/^(添加|选择)$/)
   for (const quantity of quantities)

@@ -181,7 +181,7 @@ test('a manifest for an operator\'s warehouse names the contact of that warehous
   expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
 })
 
-test('all plans are listed, then all approved requests, even if a page fails to load at first', async ({ app, server }) => {
+test('all plans and approved requests are listed, even if a page fails to load at first', async ({ app, server }) => {
   const page = (first: number, count: number) => ({
     code: 200,
     data: { recordCount: 7, result: Array.from({ length: count }, (_, index) => ({ planNo: '', resPlanNo: `KS${first + index}`, unitName: '甲', manageUnitName: '乙', surplus: 1 })) },

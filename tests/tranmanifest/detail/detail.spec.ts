@@ -28,7 +28,7 @@ test('a producer sees the route, the steps and the reception of a finished manif
   await expect(app.screen).toContainText(number!)
 })
 
-test('the steps of a produce-and-clear transfer can be hidden and shown again', async ({ app }) => {
+test('the steps of a transfer of waste cleared as it arises can be hidden and shown again', async ({ app }) => {
   await app.signIn('producer', 'dunmar', 'toProductTranDetail', { tranmanifestid: '20017' })
   const steps = app.screen.getByRole('listitem')
   await expect(steps).toHaveCount(6)

@@ -9,7 +9,7 @@ const coordinates = ({ longitude, latitude }: PlanEnterprise) => `经度${longit
 const industry = ({ industryOne, industryTwo, industryThree, industryFour }: PlanEnterprise) => industryPath(industryOne, industryTwo, industryThree, industryFour)
 const yesNoText = (flag: string) => is(flag, 1) ? '是' : '否'
 
-export const enterpriseBefore2023: Facts<PlanEnterprise> = [
+export const oldFormEnterpriseFacts: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],
   ['统一社会信用代码', 'organizationCode'],
   ['所在区域', ({ provinceCode, cityCode, countyCode }) => initProvince(provinceCode, cityCode, countyCode)],
@@ -51,7 +51,7 @@ export const rules: Facts<PlanEnterprise> = [
   ['意外事故防范措施和应急预案', ({ contingencyPlan }) => yesNoText(contingencyPlan)],
 ]
 
-export const enterpriseFacts: Facts<PlanEnterprise> = [
+export const newFormEnterpriseFacts: Facts<PlanEnterprise> = [
   ['单位名称', 'unitName'],
   ['统一社会信用代码', 'organizationCode'],
   ['所在区域', ({ provinceCode, cityCode, countyCode }) => initProvince(provinceCode, cityCode, countyCode)],

@@ -5,13 +5,10 @@ export interface Decision {
   /** The labels of the two fields, and their names in the request. */
   labels: [result: string, opinion: string]
   sentAs: [result: string, opinion: string]
-  /** The approval, then the refusal. */
   options: [approval: Option, refusal: Option]
-  /** When an opinion is required. */
   opinionRequired: 'always' | 'refusal' | 'never'
   /** The messages for a missing result or opinion. Without them, only the server checks. */
   requiredMessages?: [result: string, opinion: string]
-  /** Confirms that the decision was saved. */
   notifySaved: () => unknown
   /** The opinion field is shown only for a refusal. */
   isOpinionForRefusalOnly?: boolean

@@ -4,13 +4,13 @@ import { changeYearValue, timeText } from '../../../records/dates'
 import { goodsOf } from '../../../records/dispatch'
 import { inUnit } from '../../../records/quantities'
 
-/** An entry of one of the registers, or a driver's own record. Attachments come as lists. */
+/** A driver, vehicle, escort or trailer that a transport unit has registered. Attachments come as lists. */
 export type Entry = Record<string, string | null> & { [files: `${string}file${string}`]: any }
 
 /** How the reviews of drivers, vehicles, escorts and trailers differ. */
 export interface Kind {
   heading: string
-  /** The path of the register. */
+  /** The request path of the list. */
   path: string
   key: 'id' | 'pkId'
   /** The field that names an entry, and the other facts shown in the list. */

@@ -2,7 +2,7 @@ import { is } from '../../../records/codes'
 
 type Line = Record<string, string>
 
-/** A quantity of a waste that was stored, treated or given away; `nblsbh` is the waste's `lsbh`. */
+/** A quantity of a waste that was stored, treated or handed over; `nblsbh` is the waste's `lsbh`. */
 type Entry = Record<'nblsbh' | 'czssmc' | 'dwmc' | 'czfs' | 'sl', string>
 
 export type Disposal = Partial<Record<string, Entry[]>>
@@ -27,16 +27,16 @@ export const producerReports = {
 
 export type ProducerKind = keyof typeof producerReports
 
-/** Adds to each waste where it was stored, treated or given away. If a list has several entries for a waste, the last one counts. */
-export function withDestinations(wastes: Line[], disposal: Disposal | null, [stored, treated, givenAway]: readonly string[]): Line[] {
+/** Adds to each waste where it was stored, treated or handed over. If a list has several entries for a waste, the last one counts. */
+export function withDestinations(wastes: Line[], disposal: Disposal | null, [stored, treated, handedOver]: readonly string[]): Line[] {
   const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
   return wastes.map((waste) => {
-    const [storedEntry, treatedEntry, givenAwayEntry] = [stored, treated, givenAway].map(list => entryOf(list, waste))
+    const [storedEntry, treatedEntry, handedOverEntry] = [stored, treated, handedOver].map(list => entryOf(list, waste))
     return {
       ...waste,
       ...storedEntry && { zcssmc: storedEntry.czssmc, zcfs: storedEntry.czfs, sl: storedEntry.sl },
       ...treatedEntry && { czssmc: treatedEntry.czssmc, czfs: treatedEntry.czfs, czsl: treatedEntry.sl },
-      ...givenAwayEntry && { dwmc: givenAwayEntry.dwmc, lyczfs: givenAwayEntry.czfs, wwsl: givenAwayEntry.sl },
+      ...handedOverEntry && { dwmc: handedOverEntry.dwmc, lyczfs: handedOverEntry.czfs, wwsl: handedOverEntry.sl },
     }
   })
 }

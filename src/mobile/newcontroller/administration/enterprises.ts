@@ -23,7 +23,8 @@ export const kindOf = ({ enterflag }: EnterpriseRow) => enterpriseKinds.find(({ 
 
 export const detailOf = (row: EnterpriseRow) => ({ 1: 'CFenterpriseInformation', 2: 'YSenterpriseInformation' })[kindOf(row).code] ?? 'CZenterpriseInformation'
 
-export interface Filing {
+/** A transfer plan that a producer filed. Here, `paperno` is the plan's number. */
+export interface TransferFiling {
   paperno: string
   cunitname: string
   junitname: string
@@ -32,7 +33,7 @@ export interface Filing {
   jhzyl: string
 }
 
-export const filingFacts: Facts<Filing> = [
+export const filingFacts: Facts<TransferFiling> = [
   ['经营单位', 'junitname'],
   ['开始日期', 'ksrq', changeYearValue],
   ['结束日期', 'jsrq', changeYearValue],
@@ -46,7 +47,7 @@ export const placeFacts: Facts<Pick<EnterpriseRow, 'szqy' | 'dwdz' | 'lxr' | 'lx
   ['联系电话', 'lxdh'],
 ]
 
-/** The enterprise pages: request path and its key, the list that leads to the page, and the facts that only this kind has. */
+/** The kinds of enterprise pages: the request path and its field for the id, the list that leads to the page, and the facts that only this kind has. */
 export const enterprisePages: Record<string, { path: string, key: string, list: string, facts: Facts<any> }> = {
   producer: {
     path: 'getCFEnterpriseInformation',

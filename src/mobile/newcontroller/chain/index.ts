@@ -1,5 +1,6 @@
 import { screens } from '../../../shell/router'
 
+/** Here, each unit involved confirms its stages of a manifest. No other screen leads to the home, `newIndex`. */
 export default screens({
   newIndex: { page: () => import('./newIndex.vue') },
   personinfo: { page: () => import('./personinfo.vue') },

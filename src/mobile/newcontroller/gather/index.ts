@@ -1,5 +1,6 @@
 import { screens } from '../../../shell/router'
 
+/** For collection points, which hand over used batteries. */
 export default screens({
   gatherUnitFristPage: { page: () => import('./gatherUnitFristPage.vue') },
   gatherPersonInfo: { page: () => import('./gatherPersonInfo.vue') },

@@ -24,7 +24,7 @@ export const session = {
   UserParm: {} as UserParm,
   token: '',
   password: '',
-  /** The phone's last known position; only the older driver home sets it. */
+  /** The phone's last known position; only the screen `driverRole` sets it. */
   gps: {} as Partial<Coordinates>,
 }
 

@@ -1,7 +1,7 @@
 import { serverInfo } from '../../../shell/settings'
 
 /** Settings that only deployments with these screens have. */
-interface OlderServers {
+interface LegacyServers {
   /** Address of the older API. */
   server: string
   /** Addresses of its file server and of the uploaded files. */
@@ -11,4 +11,4 @@ interface OlderServers {
   personalCodeKey: string
 }
 
-export const legacyServers = serverInfo as unknown as Readonly<OlderServers>
+export const legacyServers = serverInfo as unknown as Readonly<LegacyServers>

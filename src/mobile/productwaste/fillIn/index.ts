@@ -7,5 +7,6 @@ export default screens({
   add: { page: () => import('./add.vue'), params: fillInParams },
   wastelist: { page: () => import('./wastelist.vue'), params: { ...fillInParams, manageplan: null } },
   wasteinfo: { page: () => import('./wasteinfo.vue'), params: { ...fillInParams, manageplan: null, waste: [] } },
+  /** Not reachable from any screen. */
   Inbound: { page: () => import('./Inbound.vue'), params: { waste: null, query: null } },
 })

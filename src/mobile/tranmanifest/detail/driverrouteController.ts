@@ -41,9 +41,9 @@ export function driverrouteController(tranmanifestid: string) {
   firstDrawing.catch(() => hasLineFailed.value = true)
   requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => hasManifestFailed.value || hasLineFailed.value) })
   pollPositions()
-  warnOutsideProvince(fetchManifest, (departure) => {
-    line.value = focus.value = departure.line
-    province.value = departure.province
+  warnOutsideProvince(fetchManifest, (crossing) => {
+    line.value = focus.value = crossing.line
+    province.value = crossing.province
   })
 
   async function drawLine() {

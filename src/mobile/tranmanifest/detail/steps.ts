@@ -14,7 +14,7 @@ export interface Step {
 
 const detailsFrom = <T extends object>(record: T, ...facts: Facts<T>) => linesOf(record, facts, true)
 
-/** The steps that a manifest has taken, newest first, with the details of its first waste. */
+/** The steps that a manifest has taken, newest first, with the details of the given waste. */
 export function stepsOf(manifest: Manifest, waste = {} as WasteLine): Step[] {
   const { ytime, ltime } = manifest
   const steps: Step[] = [

@@ -21,5 +21,6 @@ export interface ProductionLine {
   productunitsName: string
   processName: string
   productName: string
+  /** The products, each with its materials. */
   materialList?: Product[]
 }

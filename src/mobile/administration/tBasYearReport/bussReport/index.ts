@@ -1,6 +1,6 @@
 import { screens } from '../../../../shell/router'
 
-/** Operators' monthly and yearly reports, as morvek reviews them. */
+/** Operators' monthly and yearly reports, as morvek reviews them. For `monthReportDetail` and `yearReportDetail`, `waste` is the whole report. */
 export default screens({
   bussReportSel: { page: () => import('./bussReportSel.vue') },
 

@@ -1,6 +1,6 @@
 import { screens } from '../../../../shell/router'
 
-/** Producers' declarations, as morvek reviews them. */
+/** Producers' declarations, as morvek reviews them. For `wasteReportDetail` and `wasteReportChange`, `waste` is the whole declaration. */
 export default screens({
   wasteReportAudit: { page: () => import('./tBasWasteReportManage.vue') },
   wasteReportDetail: { page: () => import('./wasteReportDetail.vue'), params: { waste: null } },

@@ -201,15 +201,15 @@ function receive(call: Call) {
   return successReply
 }
 
-export const olderChain: RouteGroup = (_business, _mobile, older) => {
-  older.post('/index/liandanQuery', counters)
-  older.post('/index/dwLogin', stageHistory)
-  older.post('/singleList/ldcxList', call => pageFor(call, manifestRows(call, call.body.type)))
-  older.post('/singleList/DetailsQuery', manifestDetails)
-  older.post('/TransportDWdaiqueren/getquerenlist', confirmationDetails)
-  older.post('/TransportDWdaiqueren/optiontable', confirm)
-  older.post('/upload/uploadPic', upload)
-  older.post('/photo/insertphoto', recordPhoto)
-  older.post('/Chanfeioption/insertchanfei', load)
-  older.post('/JingyingoptionController/optiontable', receive)
+export const legacyChain: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/index/liandanQuery', counters)
+  legacy.post('/index/dwLogin', stageHistory)
+  legacy.post('/singleList/ldcxList', call => pageFor(call, manifestRows(call, call.body.type)))
+  legacy.post('/singleList/DetailsQuery', manifestDetails)
+  legacy.post('/TransportDWdaiqueren/getquerenlist', confirmationDetails)
+  legacy.post('/TransportDWdaiqueren/optiontable', confirm)
+  legacy.post('/upload/uploadPic', upload)
+  legacy.post('/photo/insertphoto', recordPhoto)
+  legacy.post('/Chanfeioption/insertchanfei', load)
+  legacy.post('/JingyingoptionController/optiontable', receive)
 }

@@ -132,27 +132,27 @@ function loadCleared(call: Call) {
   return load(call, manifest, { ...line, outnum: String(sjl), wasteChildren: [{ accountId: record.id, outNumber: sjl }] })
 }
 
-export const olderLoading: RouteGroup = (_business, _mobile, older) => {
-  older.post('/transport/getPaperfoInformation', call => pageFor(call, rowsAtStatus(call, 'producer', '1')))
-  older.post('/transport/getPlanType', ({ db, body }) => ({
+export const legacyLoading: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/transport/getPaperfoInformation', call => pageFor(call, rowsAtStatus(call, 'producer', '1')))
+  legacy.post('/transport/getPlanType', ({ db, body }) => ({
     aaData: plans(db).filter(({ planNo }) => planNo === body.planno).map(({ planType }) => ({ plantype: planType })),
   }))
-  older.post('/transport/getTransferYGZYL', plannedQuantity)
-  older.post('/transport/getTransferWasteSYL', stockQuantity)
-  older.post('/transport/getGatherTransferWasteSYL', stockQuantity)
-  older.post('/transport/getTransferWasteResidualvol', remainingPlanQuantity)
-  older.post('/transport/getClearInfo', clearInfo)
-  older.post('/transport/getDriverAndPlatnumber', (call) => {
+  legacy.post('/transport/getTransferYGZYL', plannedQuantity)
+  legacy.post('/transport/getTransferWasteSYL', stockQuantity)
+  legacy.post('/transport/getGatherTransferWasteSYL', stockQuantity)
+  legacy.post('/transport/getTransferWasteResidualvol', remainingPlanQuantity)
+  legacy.post('/transport/getClearInfo', clearInfo)
+  legacy.post('/transport/getDriverAndPlatnumber', (call) => {
     const { drivername, platenumbe } = manifestToLoad(call)
     return { aaData: [{ drivername, platenumber: platenumbe }] }
   })
-  older.post('/transport/getWsteTypeAndBrand', (call) => {
+  legacy.post('/transport/getWsteTypeAndBrand', (call) => {
     const { wasteList: [{ wastename, batteriesBrand }] } = manifestToLoad(call)
     return { aaData: [{ gatherWasteType: wastename, batteriesBrand }] }
   })
-  older.post('/filezilla/upload', upload)
-  older.post('/filezilla/insertphoto', filePhotos)
-  older.post('/transport/transGetStorehouse', loadFromLedger)
-  older.post('/transport/gatherTransGetStorehouse', loadFromCollectionPoint)
-  older.post('/transport/insertClearAccount', loadCleared)
+  legacy.post('/filezilla/upload', upload)
+  legacy.post('/filezilla/insertphoto', filePhotos)
+  legacy.post('/transport/transGetStorehouse', loadFromLedger)
+  legacy.post('/transport/gatherTransGetStorehouse', loadFromCollectionPoint)
+  legacy.post('/transport/insertClearAccount', loadCleared)
 }

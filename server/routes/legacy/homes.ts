@@ -6,7 +6,7 @@ import { barrels } from '../../rows'
 import { manifestsOf } from './manifests'
 import { unitOf } from './units'
 
-/** All paths return the user's own unit. */
+/** The user's own unit. Each role has its own path for it. */
 const unit = ({ db, account }: Call) => ({ data: unitOf(db, account.enterprise) })
 
 const received = (manifests: StoredManifest[], since: string) => manifests.filter(({ status, jtime }) => status === '5' && jtime?.startsWith(since))
@@ -33,12 +33,12 @@ function operatorCounters(call: Call) {
   return { data: { byjsd: month.length, byjs: massOf(month), brjsl: massOf(day), brjds: day.length, ycbj: abnormal(manifests) } }
 }
 
-export const olderHomes: RouteGroup = (_business, _mobile, older) => {
-  older.post('/index/personinfo', unit)
-  older.post('/Chanfeioption/getBaseInfo', unit)
-  older.post('/Gatheroption/getBaseInfo', unit)
-  older.post('/jingyingoptionController/getJingYingInfo', unit)
-  older.post('/Chanfeioption/chanfeiIndex', producerCounters)
-  older.post('/Gatheroption/gatherIndex', producerCounters)
-  older.post('/jingyingoptionController/getJingYingIndexInfo', operatorCounters)
+export const legacyHomes: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/index/personinfo', unit)
+  legacy.post('/Chanfeioption/getBaseInfo', unit)
+  legacy.post('/Gatheroption/getBaseInfo', unit)
+  legacy.post('/jingyingoptionController/getJingYingInfo', unit)
+  legacy.post('/Chanfeioption/chanfeiIndex', producerCounters)
+  legacy.post('/Gatheroption/gatherIndex', producerCounters)
+  legacy.post('/jingyingoptionController/getJingYingIndexInfo', operatorCounters)
 }

@@ -15,11 +15,11 @@ function counts(call: Call) {
   return { undonenum: count('4'), donenum: count('5'), abnormalnum: count('6') }
 }
 
-export const olderStatistics: RouteGroup = (_business, _mobile, older) => {
-  older.post('/transport/getPaperfoTongJiInfo', rows('producer'))
-  older.post('/transport/getGatherPaperfoTongJiInfo', gatherRows)
-  older.post('/transport/getStatisticsReportInformation', details)
-  older.post('/jingyingoptionController/getPaperfoStatisticsInformation', rows('operator'))
-  older.post('/jingyingoptionController/getPaperfoStatistics', counts)
-  older.post('/jingyingoptionController/getJingyingopInformation', details)
+export const legacyStatistics: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/transport/getPaperfoTongJiInfo', rows('producer'))
+  legacy.post('/transport/getGatherPaperfoTongJiInfo', gatherRows)
+  legacy.post('/transport/getStatisticsReportInformation', details)
+  legacy.post('/jingyingoptionController/getPaperfoStatisticsInformation', rows('operator'))
+  legacy.post('/jingyingoptionController/getPaperfoStatistics', counts)
+  legacy.post('/jingyingoptionController/getJingyingopInformation', details)
 }

@@ -6,7 +6,7 @@ import { refuse } from '../../api'
 import { table } from '../../db'
 import { labelOf } from '../ledgers/ledgerSeed'
 import { checkQuantity } from '../ledgers/stock'
-import { store, wasteNamed } from './ledger'
+import { storeWaste, wasteNamed } from './ledger'
 import { pageFor, successReply } from './replies'
 
 interface LabelledWaste {
@@ -33,7 +33,7 @@ const labelledWastes = table(({ seededAt }: Database): LabelledWaste[] => seed.m
 
 const textOf = ({ id }: Pick<LabelledWaste, 'id'>) => JSON.stringify({ ewmwb: labelOf(id) })
 
-export const waitingLabels = seed.map(row => ({
+export const unrecordedWasteLabels = seed.map(row => ({
   title: `废物标签：${row.enterid === 'E1001' ? '甲城精密机械' : '甲城电镀中心'}，${row.wastename}（尚未入库，第一代页面）`,
   text: textOf(row),
 }))
@@ -61,7 +61,7 @@ function recordInbound(call: Call) {
 
   rows.forEach(({ id, wastename, createtime }, index) => {
     labelledWastes(call.db).splice(labelledWastes(call.db).findIndex(row => row.id === id), 1)
-    const entry = store(call, wasteNamed(call, wastename), {
+    const entry = storeWaste(call, wasteNamed(call, wastename), {
       createtime,
       intime: now(),
       inboundnum: String(shares[index]),
@@ -76,11 +76,11 @@ function recordInbound(call: Call) {
   return successReply
 }
 
-export const olderLabels: RouteGroup = (_business, _mobile, older) => {
-  older.post('/Chanfeioption/getWasteInfoCount', call => scannedWastes(call).length)
-  older.post('/Chanfeioption/getWasteInfo', call => ({ aaData: scannedWastes(call).map(row => rowOf(call, row)) }))
-  older.post('/Chanfeioption/changeWasteAppShowStatus', call => scannedWastes(call).forEach(row => row.isReady = true))
-  older.post('/Chanfeioption/getReadyInboundCount', call => readyWastes(call).length)
-  older.post('/Chanfeioption/getReadyInboundList', call => pageFor(call, readyWastes(call).map(row => rowOf(call, row))))
-  older.post('/Chanfeioption/productionQrInbound', recordInbound)
+export const legacyLabels: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/Chanfeioption/getWasteInfoCount', call => scannedWastes(call).length)
+  legacy.post('/Chanfeioption/getWasteInfo', call => ({ aaData: scannedWastes(call).map(row => rowOf(call, row)) }))
+  legacy.post('/Chanfeioption/changeWasteAppShowStatus', call => scannedWastes(call).forEach(row => row.isReady = true))
+  legacy.post('/Chanfeioption/getReadyInboundCount', call => readyWastes(call).length)
+  legacy.post('/Chanfeioption/getReadyInboundList', call => pageFor(call, readyWastes(call).map(row => rowOf(call, row))))
+  legacy.post('/Chanfeioption/productionQrInbound', recordInbound)
 }

@@ -150,18 +150,18 @@ function codesFor(call: Call) {
     .map(({ enterid, name, code, issued }) => ({ id: enterid, unitname: name, registercode: code, xfsj: issued }))
 }
 
-export const olderApprovals: RouteGroup = (_business, _mobile, older) => {
-  older.post('/administration/getApprovalRecordCount', forAuthority(call => pendingPoints(call, 'filing').length))
-  older.post('/administration/getModifyApprovalRecordCount', forAuthority(call => pendingPoints(call, 'change').length))
-  older.post('/administration/getApprovalRecordList', listHandler('filing'))
-  older.post('/administration/getModifyApprovalRecordList', listHandler('change'))
-  older.post('/administration/getListForGatherStorehouse', detailsHandler(({ name, address, capacity }) => [{ ckmc: `${name}暂存库`, ckdz: address, zcnl: capacity }]))
-  older.post('/administration/getPointUnitList', detailsHandler(({ outlets }) => outlets.map(wdmc => ({ wdmc }))))
-  older.post('/administration/getManagerTransPlanList', detailsHandler(({ enterid }, { db }) => plans(db)
+export const legacyApprovals: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/administration/getApprovalRecordCount', forAuthority(call => pendingPoints(call, 'filing').length))
+  legacy.post('/administration/getModifyApprovalRecordCount', forAuthority(call => pendingPoints(call, 'change').length))
+  legacy.post('/administration/getApprovalRecordList', listHandler('filing'))
+  legacy.post('/administration/getModifyApprovalRecordList', listHandler('change'))
+  legacy.post('/administration/getListForGatherStorehouse', detailsHandler(({ name, address, capacity }) => [{ ckmc: `${name}暂存库`, ckdz: address, zcnl: capacity }]))
+  legacy.post('/administration/getPointUnitList', detailsHandler(({ outlets }) => outlets.map(wdmc => ({ wdmc }))))
+  legacy.post('/administration/getManagerTransPlanList', detailsHandler(({ enterid }, { db }) => plans(db)
     .filter(({ enterId }) => enterId === enterid)
     .map(({ planNo, manageUnitName, planBeginTime, planEndTime }) => ({ zyjhbh: planNo, jydw: manageUnitName, ksrq: planBeginTime, jsrq: planEndTime }))))
-  older.post('/administration/updateGatherApproveStatus', forAuthority(decideFiling))
-  older.post('/administration/updateGatherModifyApproveStatus', forAuthority(decideChange))
-  older.post('/administration/getRegisterCodeCount', forAuthority(call => codesFor(call).length))
-  older.post('/administration/getRegisterCodeList', forAuthority(call => pageFor(call, codesFor(call))))
+  legacy.post('/administration/updateGatherApproveStatus', forAuthority(decideFiling))
+  legacy.post('/administration/updateGatherModifyApproveStatus', forAuthority(decideChange))
+  legacy.post('/administration/getRegisterCodeCount', forAuthority(call => codesFor(call).length))
+  legacy.post('/administration/getRegisterCodeList', forAuthority(call => pageFor(call, codesFor(call))))
 }

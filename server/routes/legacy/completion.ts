@@ -24,7 +24,7 @@ function receive(call: Call) {
   const { manifestid, wasteid, discrepancies, ...reception } = call.body
   const manifest = manifestOf(call, 'operator', manifestid)
   const receptionmass = reception.receptionmass || manifest.wasteList[0].outnum
-  // The older form only says whether there is a discrepancy, not which.
+  // The legacy form only says whether there is a discrepancy, not which.
   finishLine({ ...call, body: { ...reception, discrepancies: discrepancies === '1' ? '5' : '1', receptionmass, tranManifestId: manifest.id, tranManifwasteId: wasteid } })
   return manifest
 }
@@ -48,12 +48,12 @@ function complete(call: Call) {
   return successReply
 }
 
-export const olderCompletion: RouteGroup = (_business, _mobile, older) => {
-  older.post('/jingyingoptionController/getPaperfoInformation', call => pageFor(call, toFinish(call)))
-  older.post('/jingyingoptionController/getPaperfo', call => toFinish(call).length)
-  older.post('/jingyingoptionController/getManifest', manifestToFinish)
-  older.post('/jingyingoptionController/getStorefacility', call => ({
+export const legacyCompletion: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/jingyingoptionController/getPaperfoInformation', call => pageFor(call, toFinish(call)))
+  legacy.post('/jingyingoptionController/getPaperfo', call => toFinish(call).length)
+  legacy.post('/jingyingoptionController/getManifest', manifestToFinish)
+  legacy.post('/jingyingoptionController/getStorefacility', call => ({
     aaData: ownRows(storeFacilities, call).map(({ id, facilityname }) => ({ id, facilityname })),
   }))
-  older.post('/jingyingoptionController/changeMainifwasteSHZT', complete)
+  legacy.post('/jingyingoptionController/changeMainifwasteSHZT', complete)
 }

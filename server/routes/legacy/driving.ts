@@ -59,8 +59,8 @@ function plannedRoute(call: Call) {
 
 const statusRow = ({ paperno, status }: StoredManifest) => ({ zyldbh: paperno, status })
 
-export const olderDriving: RouteGroup = (_business, _mobile, older) => {
-  const on = (operation: string, handler: (call: Call) => unknown) => older.post(`/TransportDWdaiqueren/${operation}`, handler)
+export const legacyDriving: RouteGroup = (_business, _mobile, legacy) => {
+  const on = (operation: string, handler: (call: Call) => unknown) => legacy.post(`/TransportDWdaiqueren/${operation}`, handler)
   const search = (call: Call, rows: ReturnType<typeof rowOf>[]) => pageFor(call, rows.filter(row => matches(row, call.body, 'zyldbh')))
 
   on('getPaperCount', call => manifestsOf(call, 'driver').length)

@@ -5,7 +5,7 @@ import { refuse } from '../../api'
 import { matches } from '../../rows'
 import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests/manifests'
 
-/** The older API only knows manifests with a single waste, and no medical ones. */
+/** The legacy API only knows manifests with a single waste, and no medical ones. */
 export const isSupported = (manifest: StoredManifest) => manifest.wasteList.length === 1 && !isMedical(manifest)
 
 /** The manifests in which the user has this role. */
@@ -38,7 +38,7 @@ export function rowOf({ id, paperno, status, createDate, cunitname, junitname, y
   }
 }
 
-/** The manifests at one stage that match the search fields of the older screens. */
+/** The manifests at one stage that match the search fields of the legacy screens. */
 export function rowsAtStatus(call: Call, party: Party, status: unknown) {
   return manifestsOf(call, party)
     .filter(manifest => manifest.status === String(status))

@@ -21,7 +21,7 @@ const reasonOf = ({ disposalMethod }: PlanWaste) => ({ R: '1', D: '2' })[disposa
 
 const plansOf = (call: Call) => plans(call.db).filter(plan => plan.tranType === '1' && plan.planType !== '2' && canUsePlan(call, plan))
 
-/** The older forms count in tonnes only. */
+/** The legacy forms count in tonnes only. */
 function wastesOf(call: Call, planNo: unknown) {
   return planWastes(call.db)
     .filter(waste => waste.unit !== barrels && waste.planNo === planNo && plansOf(call).some(plan => plan.planNo === planNo))
@@ -94,7 +94,7 @@ function normalizePointForm({ enterid, zyrq, batteriesBrand, gatherwastetype, ..
   return { ...body, yenterid: enterid, isgreen: '0', manifest: { dataSource: '2', ptime: day }, line: { batteriesBrand, gatherwastetype } }
 }
 
-/** Files a manifest. What the older form doesn't ask for is taken from the plan. */
+/** Files a manifest. What the legacy form doesn't ask for is taken from the plan. */
 export function submit(call: Call) {
   const { db } = call
   const body: Call['body'] = call.body.centerid ? normalizePointForm(call.body) : call.body
@@ -132,14 +132,14 @@ export function submit(call: Call) {
   return successReply
 }
 
-export const olderFiling: RouteGroup = (_business, _mobile, older) => {
+export const legacyFiling: RouteGroup = (_business, _mobile, legacy) => {
   for (const role of ['', 'Gather']) {
-    older.post(`/transport/get${role}TranPlanInfo`, call => pageFor(call, planRows(call)))
-    older.post(`/transport/get${role}TranPlanCount`, call => plansOf(call).length)
+    legacy.post(`/transport/get${role}TranPlanInfo`, call => pageFor(call, planRows(call)))
+    legacy.post(`/transport/get${role}TranPlanCount`, call => plansOf(call).length)
   }
-  older.post('/transport/getPlanWasteEntity', call => pageFor(call, wasteRows(call)))
-  older.post('/transport/getTranPlanWasteCount', call => wastesOf(call, call.body.planno).length)
-  older.post('/transport/getPlanWasteEntityInformation', carrierOptions)
-  older.post('/transport/getThisWasteList', call => ({ aaData: entryRows(call) }))
-  older.post('/transport/submission', submit)
+  legacy.post('/transport/getPlanWasteEntity', call => pageFor(call, wasteRows(call)))
+  legacy.post('/transport/getTranPlanWasteCount', call => wastesOf(call, call.body.planno).length)
+  legacy.post('/transport/getPlanWasteEntityInformation', carrierOptions)
+  legacy.post('/transport/getThisWasteList', call => ({ aaData: entryRows(call) }))
+  legacy.post('/transport/submission', submit)
 }

@@ -62,8 +62,8 @@ function savePosition(call: Call) {
   return successReply
 }
 
-export const olderOrders: RouteGroup = (_business, _mobile, older) => {
-  const on = (operation: string, handler: (call: Call) => unknown) => older.post(`/TransportDWdaiqueren/${operation}`, handler)
+export const legacyOrders: RouteGroup = (_business, _mobile, legacy) => {
+  const on = (operation: string, handler: (call: Call) => unknown) => legacy.post(`/TransportDWdaiqueren/${operation}`, handler)
 
   on('getSceneReportCount', call => offered(call).length)
   on('getSceneReportInfo', call => pageFor(call, offered(call).filter(row => matches(row, call.body, 'zyldbh'))))
@@ -76,7 +76,7 @@ export const olderOrders: RouteGroup = (_business, _mobile, older) => {
   on('getTransferPoint', savePosition)
   on('changePaperAppStatus', addManifest)
 
-  older.post('/driverRole/getDataCount', call => loadedManifest(call) ? '1' : '0')
-  older.post('/driverRole/getConfirmoutnum', call => details(call).ycl)
-  older.post('/driverRole/getJingyingopInformation', details)
+  legacy.post('/driverRole/getDataCount', call => loadedManifest(call) ? '1' : '0')
+  legacy.post('/driverRole/getConfirmoutnum', call => details(call).ycl)
+  legacy.post('/driverRole/getJingyingopInformation', details)
 }

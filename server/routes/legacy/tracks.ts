@@ -25,9 +25,9 @@ function track(call: Call) {
   return { aaData: points.length ? [points.map(({ place: [longitude, latitude] }) => JSON.stringify({ longitude, latitude })).join(', ,')] : [] }
 }
 
-export const olderTracks: RouteGroup = (_business, _mobile, older) => {
+export const legacyTracks: RouteGroup = (_business, _mobile, legacy) => {
   // The phone sends its positions every 36 ticks of five seconds.
-  older.post('/coords/times', () => ({ aaData: [36] }))
-  older.post('/coords/insertCoords', savePositions)
-  older.post('/coords/queryWZ', track)
+  legacy.post('/coords/times', () => ({ aaData: [36] }))
+  legacy.post('/coords/insertCoords', savePositions)
+  legacy.post('/coords/queryWZ', track)
 }

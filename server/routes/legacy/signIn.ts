@@ -42,6 +42,6 @@ function login({ db, body }: Call) {
   }
 }
 
-export const olderSignIn: RouteGroup = (_business, _mobile, older) => {
-  older.post('/login/login', login, 'open')
+export const legacySignIn: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/login/login', login, 'open')
 }

@@ -16,7 +16,7 @@ import { checkQuantity } from '../ledgers/stock'
 import { wastes } from '../ledgers/wastes'
 import { pageFor, successReply } from './replies'
 
-/** The older forms count in tonnes only. */
+/** The legacy forms count in tonnes only. */
 function wastesOf(call: Call) {
   const [newest] = wastes(call.db)
   return ownRows(wastes, call).filter(({ unit, years }) => unit !== barrels && years === newest.years)
@@ -32,12 +32,12 @@ function storeRow({ id, facilityname, facilityNo, storagetype, facilityAbility }
   return { id, facilityName: facilityname, libraryNum: facilityNo, container: storagetype, containerSize: `${facilityAbility}吨`, type: storagetype }
 }
 
-/** The fields of the older forms. Here `facilityName` is free text: where the waste came from. */
+/** The fields of the legacy forms. Here `facilityName` is free text: where the waste came from. */
 type InboundFields = Pick<StoredEntry, 'createtime' | 'intime' | 'inboundnum' | 'packagenum' | 'packageType' | 'sendee'>
   & Partial<StoredEntry> & { facilityName?: string }
 
 /** Records waste that came in. Without a facility name, it goes to the first one that takes this waste. */
-export function store(call: Call, waste: Waste, entry: InboundFields, facilityName?: unknown) {
+export function storeWaste(call: Call, waste: Waste, entry: InboundFields, facilityName?: unknown) {
   const facility = storesOf(call).find(row => facilityName ? row.facilityname === facilityName : canAccept(row, waste.wasteCode)) ?? refuse('没有找到该贮存设施')
   return saveEntry(call, {
     ...wasteFields(waste),
@@ -50,12 +50,12 @@ export function store(call: Call, waste: Waste, entry: InboundFields, facilityNa
   })
 }
 
-/** The older forms send dates and times that are eight hours early. */
+/** The legacy forms send dates and times that are eight hours early. */
 const correctedTime = (timestamp: unknown) => dayjs(Number(timestamp)).add(8, 'hour').format(dateTimePattern)
 
 function insertInbound(call: Call) {
   const { body } = call
-  store(call, wasteNamed(call, body.wastename), {
+  storeWaste(call, wasteNamed(call, body.wastename), {
     createtime: correctedTime(body.cssj),
     intime: correctedTime(body.rksj),
     inboundnum: body.rkl,
@@ -73,7 +73,7 @@ function saveStorageInbound(call: Call) {
   const [createtime, intime] = [Number(body.createtime), body.intime].map(time => dayjs(time).format(dateTimePattern))
   if (createtime > intime)
     refuse('产生时间不能大于入库时间', -200)
-  store(call, wasteNamed(call, body.wastename), {
+  storeWaste(call, wasteNamed(call, body.wastename), {
     createtime,
     intime,
     inboundnum: String(round(multiply(body.innum, 0.001), 6)),
@@ -132,21 +132,21 @@ function disposeOf(call: Call) {
   return successReply
 }
 
-export const olderLedger: RouteGroup = (_business, _mobile, older) => {
-  older.post('/Chanfeioption/getInboundWasteInformation', call => ({ aaData: wastesOf(call).map(wasteRow) }))
-  older.post('/Chanfeioption/getWasteInformation', call => ({ data: wasteRow(wasteNamed(call, call.body.wastename)) }))
-  older.post('/Chanfeioption/getInboundFacilityInformation', (call) => {
+export const legacyLedger: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/Chanfeioption/getInboundWasteInformation', call => ({ aaData: wastesOf(call).map(wasteRow) }))
+  legacy.post('/Chanfeioption/getWasteInformation', call => ({ data: wasteRow(wasteNamed(call, call.body.wastename)) }))
+  legacy.post('/Chanfeioption/getInboundFacilityInformation', (call) => {
     const waste = wastesOf(call).find(({ id }) => id === call.body.wasteId) ?? refuse('没有找到该危险废物')
     return { aaData: storesOf(call).filter(row => canAccept(row, waste.wasteCode)).map(storeRow) }
   })
-  older.post('/Chanfeioption/getStorageInformation', call => storeRow(storesOf(call).find(({ id }) => id === call.body.facilityId) ?? refuse('没有找到该贮存设施')))
-  older.post('/Chanfeioption/insertInboundInfo', insertInbound)
+  legacy.post('/Chanfeioption/getStorageInformation', call => storeRow(storesOf(call).find(({ id }) => id === call.body.facilityId) ?? refuse('没有找到该贮存设施')))
+  legacy.post('/Chanfeioption/insertInboundInfo', insertInbound)
 
-  older.post('/Chanfeioption/getInboundCount', call => stockOf({ ...call, body: {} }).length)
-  older.post('/Chanfeioption/getInboundList', call => pageFor(call, stockOf(call).map(stockRow)))
-  older.post('/Chanfeioption/getStorehouse', disposeOf)
+  legacy.post('/Chanfeioption/getInboundCount', call => stockOf({ ...call, body: {} }).length)
+  legacy.post('/Chanfeioption/getInboundList', call => pageFor(call, stockOf(call).map(stockRow)))
+  legacy.post('/Chanfeioption/getStorehouse', disposeOf)
 
-  older.post('/Chanfeioption/getManagerWasteInfo', call => wastesOf(call).map(waste => ({ ...wasteRow(waste), xzqh: enterpriseOf(call.db, waste.enterid)!.area })))
-  older.post('/Chanfeioption/getManagerStorageFacilityInfo', call => storesOf(call).map(storeRow))
-  older.post('/Chanfeioption/saveStorageInboundInfo', saveStorageInbound)
+  legacy.post('/Chanfeioption/getManagerWasteInfo', call => wastesOf(call).map(waste => ({ ...wasteRow(waste), xzqh: enterpriseOf(call.db, waste.enterid)!.area })))
+  legacy.post('/Chanfeioption/getManagerStorageFacilityInfo', call => storesOf(call).map(storeRow))
+  legacy.post('/Chanfeioption/saveStorageInboundInfo', saveStorageInbound)
 }

@@ -83,16 +83,16 @@ function filingDetail(call: Call) {
   return { aaData: [{ ...unitRow(enterpriseOf(call.db, plan.enterId)!), ...filingRow(call, plan) }] }
 }
 
-export const olderEnterprises: RouteGroup = (_business, _mobile, older) => {
-  older.post('/administration/getEnterpriseCount', forAuthority(call => enterprisesFor(call).length))
-  older.post('/administration/checkEnterpriseCount', forAuthority(summary))
-  older.post('/administration/getEnterpriseInfo', forAuthority(call => pageFor(call, enterprisesFor(call).filter(row => matches(row, call.body, 'enterflag', 'unitname')))))
-  older.post('/administration/getCFEnterpriseInformation', detail(producer))
-  older.post('/administration/getYSEnterpriseInformation', detail(carrier))
-  older.post('/administration/getCZEnterpriseInformation', detail(operator))
+export const legacyEnterprises: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/administration/getEnterpriseCount', forAuthority(call => enterprisesFor(call).length))
+  legacy.post('/administration/checkEnterpriseCount', forAuthority(summary))
+  legacy.post('/administration/getEnterpriseInfo', forAuthority(call => pageFor(call, enterprisesFor(call).filter(row => matches(row, call.body, 'enterflag', 'unitname')))))
+  legacy.post('/administration/getCFEnterpriseInformation', detail(producer))
+  legacy.post('/administration/getYSEnterpriseInformation', detail(carrier))
+  legacy.post('/administration/getCZEnterpriseInformation', detail(operator))
 
-  older.post('/administration/getTransferRecordCount', forAuthority(call => filingsFor(call).length))
-  older.post('/administration/checkTransferRecordCount', forAuthority(call => ({ aaData: [{ jhzyl: add(...filingsFor(call).map(plan => massOf(call, plan))) }] })))
-  older.post('/administration/getTransferRecordInfo', forAuthority(call => pageFor(call, filingsFor(call).map(plan => filingRow(call, plan)).filter(row => matches(row, call.body, 'cunitname')))))
-  older.post('/administration/getBaEnterpriseInformation', forAuthority(filingDetail))
+  legacy.post('/administration/getTransferRecordCount', forAuthority(call => filingsFor(call).length))
+  legacy.post('/administration/checkTransferRecordCount', forAuthority(call => ({ aaData: [{ jhzyl: add(...filingsFor(call).map(plan => massOf(call, plan))) }] })))
+  legacy.post('/administration/getTransferRecordInfo', forAuthority(call => pageFor(call, filingsFor(call).map(plan => filingRow(call, plan)).filter(row => matches(row, call.body, 'cunitname')))))
+  legacy.post('/administration/getBaEnterpriseInformation', forAuthority(filingDetail))
 }

@@ -73,11 +73,11 @@ function fileManifest(call: Call) {
   return { success: true }
 }
 
-export const olderCarrierFiling: RouteGroup = (_business, _mobile, older) => {
-  older.post('/singleManage/singleManageList', call => pageFor(call, carriedPlans(call).map(planRow)))
-  older.post('/singleManage/singleSortList', call => ({ aaData: wasteRows(call) }))
-  older.post('/singleManage/singleDetailBzlx', codeList)
-  older.post('/singleManage/singleDetailName', ({ body }) => ({ sEcho: dangersInWords(body.name) }))
-  older.post('/singleManage/singleDetailCommit', fileManifest)
-  older.post('/singleList/planWarmList', call => pageFor(call, warnings(call)))
+export const legacyCarrierFiling: RouteGroup = (_business, _mobile, legacy) => {
+  legacy.post('/singleManage/singleManageList', call => pageFor(call, carriedPlans(call).map(planRow)))
+  legacy.post('/singleManage/singleSortList', call => ({ aaData: wasteRows(call) }))
+  legacy.post('/singleManage/singleDetailBzlx', codeList)
+  legacy.post('/singleManage/singleDetailName', ({ body }) => ({ sEcho: dangersInWords(body.name) }))
+  legacy.post('/singleManage/singleDetailCommit', fileManifest)
+  legacy.post('/singleList/planWarmList', call => pageFor(call, warnings(call)))
 }

@@ -3,7 +3,6 @@ import type { Database } from '../../db'
 import { refuse } from '../../api'
 import { cars, driverOfAccount, escorts } from '../transport/transport'
 
-/** The signed-in driver. */
 export const currentDriver = ({ db, account }: Call) => driverOfAccount(db, account.id) ?? refuse('没有找到司机信息')
 
 /** The escorts of a transport unit that a driver can choose. */
