@@ -98,7 +98,7 @@ test('on return to a long list, the rows in view are updated, and none is lost o
   const paperno = await cards(app).nth(104).getByRole('heading').textContent() ?? ''
   const top = await openDetail(app, paperno)
   server.requestLog.splice(0)
-  // The new rows come above all visible ones. Below a visible row, they would push this one down.
+  // The new rows are inserted above all visible ones. Between visible rows, they would push the opened one down.
   const above = rows.findIndex(row => row.paperno === paperno) - 4
   rows.splice(above, 1, ...['A', 'B', 'C'].map(id => ({ ...rows[above], id, paperno: id })))
   await app.tap('返回')
