@@ -1,8 +1,16 @@
+import type { Plugin } from 'vite'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
+
+/** Each `import()` loads its files with the app's own function instead of Vite's. */
+const importWithFiles: Plugin = {
+  name: 'import-with-files',
+  enforce: 'pre',
+  load: id => id === '\0vite/preload-helper.js' ? `export { importWithFiles as __vitePreload } from '/src/shell/importWithFiles'` : undefined,
+}
 
 export default defineConfig({
   // One build serves every edition, each under a path of its own.
@@ -13,6 +21,7 @@ export default defineConfig({
     alias: [{ find: /^.*\/icon\/index\.css$/, replacement: fileURLToPath(new URL('src/ui/page/vantIcons.css', import.meta.url)) }],
   },
   plugins: [
+    importWithFiles,
     vue(),
     components({ dirs: ['src/ui'], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
   ],
@@ -20,7 +29,8 @@ export default defineConfig({
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   build: {
     target: ['chrome85', 'safari15'],
-    modulePreload: { polyfill: false },
+    // Names the imported file itself, too, which Vite leaves out if it needs no others.
+    modulePreload: { polyfill: false, resolveDependencies: (file, others, { hostType }) => hostType === 'js' ? [...new Set([file, ...others])] : others },
     // The chart library is large, but only loaded with the first chart.
     chunkSizeWarningLimit: 700,
     rolldownOptions: {

@@ -5,14 +5,12 @@ import login from './mobile/login'
 import { handleBackKey } from './shell/backKey'
 import { enableKeyboardSupport } from './shell/focus'
 import { HandledError } from './shell/http'
-import { retryStyleSheets } from './shell/load'
 import { preloadLikelyScreens } from './shell/preloadScreens'
 import { addScreens, addScreensLater, open, refreshScreen, startScreen } from './shell/router'
 import './shell/touchEmulator'
 import './shell/olderWebViews'
 import './ui/page/theme.css'
 
-retryStyleSheets()
 enableKeyboardSupport()
 addScreens(login)
 addScreensLater(() => import('./appmain').then(({ areas }) => areas))

@@ -16,11 +16,3 @@ async function loadWithRetries<T>(importFile: () => Promise<T>, [pause, ...pause
     return loadWithRetries(importFile, pauses)
   }
 }
-
-/** Retries failed style sheets until they load: a second import of the same screen doesn't request them again. */
-export function retryStyleSheets() {
-  addEventListener('error', ({ target }) => {
-    if (target instanceof HTMLLinkElement && target.rel === 'stylesheet')
-      setTimeout(() => target.replaceWith(target.cloneNode()), 1000)
-  }, true)
-}

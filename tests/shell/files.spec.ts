@@ -1,15 +1,18 @@
 import { expect, test } from '../app'
 
 test('files of the app that fail to load are loaded again', async ({ app, page }) => {
-  const failed = new Set<string>()
-  await page.route(/assets\/(?:appmain|me|Who)-/, (route) => {
-    const isFirst = !failed.has(route.request().url())
-    failed.add(route.request().url())
-    return isFirst ? route.abort() : route.continue()
+  const failed = new Map<string, string>()
+  await page.route(/assets\/(?:appmain|me|UserCard)-/, (route) => {
+    const url = route.request().url()
+    if (failed.has(url))
+      return route.continue()
+    failed.set(url, route.request().resourceType())
+    return route.abort()
   })
   await app.signIn('producer', 'belmar', 'toMe')
   await expect(app.screen.locator('.who')).toHaveCSS('display', 'flex')
-  expect([...failed].some(file => file.endsWith('.css'))).toBe(true)
+  // Many browsers never repeat a failed request of the type "script".
+  expect(new Set(failed.values())).toEqual(new Set(['fetch', 'stylesheet']))
 })
 
 test('if a screen fails to load, the user is told so, and a later tap opens it', async ({ app, page }) => {
