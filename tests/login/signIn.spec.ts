@@ -110,6 +110,17 @@ test('a public key that failed to load with the screen is fetched again at the s
   await app.waitForScreen('rolepage')
 })
 
+test('after a refusal the next sign-in uses the server\'s present public key', async ({ app, page, server }) => {
+  server.replyOnce('/admin/getPublicKey', { code: 200, data: JSON.stringify({ modulus: 'f'.repeat(256), exponent: '10001' }) })
+  await app.start()
+  await app.fillIn('cfqy', demoPassword)
+  await app.tap('登录')
+  await expect(page.getByText('账号或密码错误')).toBeVisible()
+  await app.screen.getByPlaceholder('请输入密码').fill(demoPassword)
+  await app.tap('登录')
+  await app.waitForScreen('rolepage')
+})
+
 test('signing in as another user signs out the other tabs, but leaves an open sign-in form alone', async ({ app, page, server }) => {
   const signInAs = async (tab: App, account: string) => {
     await tab.start()
