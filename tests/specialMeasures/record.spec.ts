@@ -154,9 +154,11 @@ test('an idle user is warned before the session expires; confirming saves the fo
   await expect(warning).toBeHidden()
   await app.page.clock.runFor('04:00')
   await expect(warning).toHaveText(/账号即将在20分钟后登录失效/)
-  await app.page.clock.runFor('12:00')
-  await expect(warning).toHaveCount(1)
-  await expect(warning).toHaveText(/账号即将在1分钟后登录失效/)
+  for (const time of ['12:00', '04:00']) {
+    await app.page.clock.runFor(time)
+    await expect(warning).toHaveCount(1)
+    await expect(warning).toHaveText(/账号即将在1分钟后登录失效/)
+  }
 
   const { technologyList: facilities } = server.requests(save).at(-1)!
   expect(facilities).toEqual([])

@@ -7,9 +7,8 @@ import { getCheckPeople } from './assessors'
 
 const minute = 60_000
 const tickMinutes = 2
-/** The idle minutes as the warnings count them: 15 at the first one, 29 at the last. */
-const startMinutes = 13
-const lastMinutes = 29
+/** The time from the first warning to the last. */
+const warningMinutes = 14
 
 const saveWarning = {
   idle: 10,
@@ -31,20 +30,21 @@ export function saveByTime(save?: () => unknown) {
   const { idle, ...texts } = save ? saveWarning : infoWarning
   const isShown = useIsShown()
   const isUnsaved = useIsUnsaved()
-  let minutes = startMinutes
   let warning = ''
+  let isLast = false
 
   async function tick() {
     if (!overTime.value || !isShown.value)
       return
-    if (Date.now() - overTime.value <= idle * minute)
-      return void (minutes = startMinutes)
-    minutes += tickMinutes
+    const idleMinutes = (Date.now() - overTime.value) / minute
+    if (idleMinutes <= idle)
+      return void (isLast = false)
     // What is being saved or sent must not be saved a second time.
-    if (layers.some(({ kind }) => kind === 'busy'))
+    if (isLast || layers.some(({ kind }) => kind === 'busy'))
       return
+    isLast = idleMinutes > idle + warningMinutes
     layers.find(({ text }) => text && text === warning)?.close()
-    warning = minutes === lastMinutes ? texts.last : texts.usual(minutes)
+    warning = isLast ? texts.last : texts.usual(Math.floor(idleMinutes))
     if (!save)
       await message(warning)
     else if (await popup(warning, { buttons: ['确认'] }) === '确认')
