@@ -4,6 +4,7 @@ import { tilesOf as authorityTiles } from '../../src/mobile/administration/tiles
 import { tilesOf as operatorTiles } from '../../src/mobile/disposalunit/tiles'
 import { tilesOf as driverTiles } from '../../src/mobile/driver/tiles'
 import { tilesOf as producerTiles } from '../../src/mobile/productwaste/tiles'
+import { supportOf } from '../../src/mobile/role/support'
 import { workScreenOf } from '../../src/mobile/role/work'
 import { tilesOf } from '../../src/records/hubTiles'
 import { isGoodPassword } from '../../src/records/password'
@@ -48,6 +49,11 @@ test('in the national edition, the screen behind the work tab depends on the use
     ['110000', '1', ['ADMIN_ROLE'], null],
   ]
   expect(cases.map(([homeAddress, userType, roles]) => workScreenOf({ homeAddress, userType } as any, roles))).toEqual(cases.map(([, , , screen]) => screen))
+})
+
+test('in the national edition, only the province with a support number of its own sees that one', () => {
+  const phoneOf = (supportprefix: string, homeAddress: string) => supportOf({ apptype: 'R37', supportphone: '1', supportphone2: '2', supportprefix } as any, homeAddress)?.phone
+  expect([phoneOf('66', '660101'), phoneOf('66', '110000'), phoneOf('', '')]).toEqual(['2', '1', '1'])
 })
 
 test('a driver with a running transport is tracked after signing in, and starts on the driver\'s home', async ({ app, context, page, server }) => {

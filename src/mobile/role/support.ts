@@ -11,6 +11,6 @@ const labels: Record<string, string> = {
 /** The support number of the edition; in the national one a province may have its own. */
 export function supportOf({ apptype, supportphone, supportphone2, supportprefix }: ServerInfo, homeAddress?: string | null) {
   const label = labels[apptype]
-  const hasOwnNumber = apptype === 'R37' && homeAddress?.slice(0, 2) === supportprefix
+  const hasOwnNumber = apptype === 'R37' && supportprefix && homeAddress?.startsWith(supportprefix)
   return label ? { label, phone: hasOwnNumber ? supportphone2 : supportphone } : null
 }
