@@ -13,8 +13,8 @@ export interface Screen {
   params?: Record<string, unknown>
   /** The screen stays mounted while another one lies above it. Screens with a paged list do so without this. */
   keepMounted?: boolean
-  /** "/" and the name, unless another one is declared. */
-  address?: string
+  /** The screen is for signing in. No other screen lies below it. */
+  isSignIn?: boolean
 }
 
 export type Params = Record<string, unknown>
@@ -91,10 +91,7 @@ export async function preload(name: string) {
 
 export const startScreen = () => isEdition(AppType.FALDEN) ? 'fdLogin' : 'login'
 
-const addressOf = (name: string) => screensByName.get(name)?.address ?? `/${name}`
-
-/** Whether a screen is for signing in. No other screen lies below it. */
-export const isSignIn = (name: string) => ['/login', '/fdLogin'].includes(addressOf(name))
+export const isSignIn = (name: string) => !!screensByName.get(name)?.isSignIn
 
 /** The screen to which `goBack` returns. It shows any change made to its parameters. */
 export const screenBelow = () => stack.at(-2)

@@ -2,6 +2,6 @@ import { screens } from '../../shell/router'
 import login from './login.vue'
 
 export default screens({
-  login: { page: async () => ({ default: login }) },
-  fdLogin: { page: () => import('./fdLogin.vue') },
+  login: { page: async () => ({ default: login }), isSignIn: true },
+  fdLogin: { page: () => import('./fdLogin.vue'), isSignIn: true },
 })

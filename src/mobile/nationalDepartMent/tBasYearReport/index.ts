@@ -13,7 +13,7 @@ export default screens({
   industryNationalReport: { page: list, params: { kind: 'industryNationalReport' } },
 
   tBasYearHgenBaseNationalReport: { page: producer, params: { pkId: null, kind: 'hazardous' } },
-  tBasYearMedicalNationalBaseReport: { page: producer, params: { pkId: null, kind: 'medical' }, address: '/tBasYearMedicalBaseNationalReport' },
+  tBasYearMedicalNationalBaseReport: { page: producer, params: { pkId: null, kind: 'medical' } },
 
   tBasYearCerBase21NationalReport: { page: () => import('./tBasYearCerBase21Report.vue'), params: operatorReport },
   tBasYearCerBase22NationalReport: { page: () => import('./tBasYearCerBase22Report.vue'), params: operatorReport },

@@ -1,7 +1,6 @@
 import { screens } from '../../../shell/router'
 
 export default screens({
-  // The address marks it as a sign-in screen: the router keeps no other screen below it.
-  loginFirst111: { page: () => import('./loginFirst111.vue'), address: '/login' },
+  loginFirst111: { page: () => import('./loginFirst111.vue'), isSignIn: true },
   loginSecound: { page: () => import('./loginSecound.vue') },
 })

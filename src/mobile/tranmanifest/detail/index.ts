@@ -3,7 +3,7 @@ import { screens } from '../../../shell/router'
 const params = { tranmanifestid: null }
 
 export default screens({
-  toTranmanifestDetail: { page: () => import('./tranmanifestDetail.vue'), params, address: '/tranmanifest' },
+  toTranmanifestDetail: { page: () => import('./tranmanifestDetail.vue'), params },
   toProductTranDetail: { page: () => import('./productTranDetail.vue'), params },
   driverroute: { page: () => import('./driverroute.vue'), params },
 })
