@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import App from './App.vue'
-import { exitApp, initDevice } from './device/phone'
+import { initDevice } from './device/phone'
 import login from './mobile/login'
 import { handleBackKey } from './shell/backKey'
 import { enableKeyboardSupport } from './shell/focus'
@@ -27,7 +27,7 @@ open(startScreen()).then(async (isOpen) => {
   // Retries until the first screen opens: without it there is nothing to tap.
   while (!isOpen)
     isOpen = await open(startScreen())
-  initDevice(() => handleBackKey(exitApp))
+  initDevice(handleBackKey)
   preloadLikelyScreens()
 })
 

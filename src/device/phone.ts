@@ -23,12 +23,12 @@ async function hasTracked() {
 export const isTracking = async () => await hasTracked() && (await import('./tracking')).isTracking()
 
 /** Called once the first screen is shown: handles the back key, resumes tracking, hides the splash screen and asks for the location permission. */
-export async function initDevice(onBackKey: () => void) {
+export async function initDevice(onBackKey: (exitApp: () => void) => void) {
   const resumed = hasTracked().then(async found => found && (await import('./tracking')).resumeTracking())
   if (!isNativeApp())
     return handleBrowserBack(onBackKey)
   const [{ App }, { SplashScreen }] = await Promise.all([import('@capacitor/app'), import('@capacitor/splash-screen')])
-  App.addListener('backButton', onBackKey)
+  App.addListener('backButton', () => onBackKey(exitApp))
   SplashScreen.hide()
   // Android shows only one permission dialog at a time.
   resumed.finally(requestLocationPermission)
@@ -51,21 +51,29 @@ export function requestLocationPermission() {
  * so that the browser's back button is handled by the app and never leaves it by accident.
  * Safari skips entries that were added without a tap, so one that was added on a tap is kept and returned to.
  */
-function handleBrowserBack(onBackKey: () => void) {
-  let [topState, guardedLength, isReturning] = [0, 0, false]
+function handleBrowserBack(onBackKey: (leaveApp: () => void) => void) {
+  let [topState, guardedLength, isReturning, isLeaving] = [0, 0, false, false]
   function guard() {
     topState = Math.random()
     history.pushState(topState, '')
-    isReturning = false
+    isReturning = isLeaving = false
+  }
+  /** Browsers rarely let a page close its window, so this goes back to the page before the app. If there is none, the next press of the back button leaves the app. */
+  function leaveApp() {
+    window.close()
+    isLeaving = true
+    history.back()
   }
   guard()
   addEventListener('click', () => {
-    if (history.length === guardedLength)
+    if (history.length === guardedLength && !isLeaving)
       return
     guard()
     guardedLength = history.length
   }, true)
   addEventListener('popstate', ({ state }) => {
+    if (isLeaving)
+      return history.back()
     const isPressed = !isReturning
     isReturning = state !== topState
     if (!isReturning)
@@ -73,6 +81,6 @@ function handleBrowserBack(onBackKey: () => void) {
     // After a step back in a framed page, Safari still believes it is at the top entry, and going forward to it would reload the app. Going one entry further back first avoids that.
     history.go(history.state === topState ? -1 : 1)
     if (isPressed)
-      onBackKey()
+      onBackKey(leaveApp)
   })
 }

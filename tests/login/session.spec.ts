@@ -134,6 +134,9 @@ test('the back key goes to the previous screen, closes messages, and asks before
   await page.goBack()
   await app.answer('您确定要退出应用吗?', '取消')
   await app.waitForScreen('login')
+  await page.goBack()
+  await app.answer('您确定要退出应用吗?', '退出')
+  await expect(page).toHaveURL('about:blank')
 })
 
 test('in the role hub, the back key signs the user out', async ({ app, page }) => {
