@@ -12,6 +12,16 @@ function runOrExit(command, ...args) {
 
 const editFile = (file, edit) => writeFileSync(file, edit(readFileSync(file, 'utf8')))
 
+/** For changes that no release may lack: stops if the file contains neither the old text nor the new one, as after an update of a library. */
+function replaceOrExit(file, old, replacement) {
+  editFile(file, (text) => {
+    if (text.includes(old) || text.includes(replacement))
+      return text.replace(old, replacement)
+    console.error(`Not ready for a release: in ${file}, scripts/android.mjs can't replace ${old} with ${replacement}`)
+    process.exit(1)
+  })
+}
+
 /** Adds the lines that a file does not have yet, before its closing tag. */
 function addMissingLines(file, closing, lines) {
   editFile(file, (text) => {
@@ -61,11 +71,11 @@ editFile(`${app}/res/values/styles.xml`, styles => styles.replace(
   /(<style name="AppTheme\.NoActionBar[^>]*>)([\s\S]*?)(<\/style>)/g,
   (_, start, items, end) => start + items + themeItems.filter(item => !items.includes(item)).map(item => `    ${item}\n    `).join('') + end,
 ))
+// A backup would hold the sign-in.
+replaceOrExit(`${app}/AndroidManifest.xml`, 'allowBackup="true"', 'allowBackup="false"')
+// Up to Android 10 another app could lay its own sign-in over this one's.
+replaceOrExit(`${app}/AndroidManifest.xml`, '"singleTask"\n', '"singleTask" android:taskAffinity=""\n')
 editFile(`${app}/AndroidManifest.xml`, manifest => manifest
-  // A backup would hold the sign-in.
-  .replace('allowBackup="true"', 'allowBackup="false"')
-  // Up to Android 10 another app could lay its own sign-in over this one's.
-  .replace('"singleTask"\n', '"singleTask" android:taskAffinity=""\n')
   // Keeps a change of the display size from restarting the app, which would lose a form.
   .replace('uiMode|navigation"', 'uiMode|navigation|density"')
   // Needed to upload the largest documents.
@@ -77,8 +87,8 @@ editFile('android/app/build.gradle', gradle => gradle
 // The tracker needs Android 7.
 editFile('android/variables.gradle', versions => versions.replace(/minSdkVersion = \d+/, 'minSdkVersion = 24'))
 // Keeps photos taken for an upload in the cache: elsewhere they would never be deleted, and other apps could read them.
-editFile(webViewSource, code => code.replace(/getExternal\w+\([\w.]*\)/, 'getCacheDir()'))
+replaceOrExit(webViewSource, 'getExternalFilesDir(Environment.DIRECTORY_PICTURES)', 'getCacheDir()')
 // Up to Android 10, a plain lambda lacks the callback for positions being switched off, and the app would crash.
-editFile(trackingService, code => code.replace('locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->'))
+replaceOrExit(trackingService, 'locationCallback = (location) ->', 'locationCallback = (androidx.core.location.LocationListenerCompat) (location) ->')
 // Other apps could end a driver's tracking.
-editFile(`${trackingPlugin}/AndroidManifest.xml`, manifest => manifest.replace('exported="true"', 'exported="false"'))
+replaceOrExit(`${trackingPlugin}/AndroidManifest.xml`, 'exported="true"', 'exported="false"')
