@@ -44,9 +44,11 @@ test('an enterprise registers, and signs in with its new account', async ({ app,
   await expect(field('用户密码')).toBeFocused()
   for (const label of ['用户密码', '确认密码'])
     await field(label).fill(password)
-  server.replyOnce(`${service}/register/getVerifyCode`, { code: 500, message: '短信发送失败' })
-  await app.tap('获取验证码')
-  await app.answer('短信发送失败')
+  for (const refusal of [500, 101]) {
+    server.replyOnce(`${service}/register/getVerifyCode`, { code: refusal, message: '短信发送失败' })
+    await app.tap('获取验证码')
+    await app.answer('短信发送失败')
+  }
   await app.tap('获取验证码')
   await expect(app.screen.getByText(/^\d+秒后重试$/)).toBeVisible()
   await app.tap('立即注册')

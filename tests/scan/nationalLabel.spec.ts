@@ -40,11 +40,15 @@ test('if the server rejects a label, the user is told the reason', async ({ app,
 })
 
 test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
-  server.replyOnce('/nationalQrCode/getNationalPaperno', { code: 200, data: '' })
+  const path = '/nationalQrCode/getNationalPaperno'
+  server.replyOnce(path, { code: 200, data: '' })
+  server.replyOnce(path, { code: 101, message: '该标签已作废' })
   await app.signIn('province', 'R37', 'printLabel', { ewmwb: { enterid: 'E1001', ewmwb: 'EWM10001', wxtx: 'T,C,In,X,I,R' } })
   await expect(app.screen.getByRole('figure')).toHaveText('危险特性毒性腐蚀性易燃性')
   await app.tap('转移联单')
   await app.answer('该二维码关联的联单信息不存在')
+  await app.tap('转移联单')
+  await app.answer('该标签已作废')
   await app.tap('台账信息')
   await app.waitForScreen('accountInfo')
   await app.tap('返回')
