@@ -8,7 +8,7 @@ type ReportedManifest = Pick<Manifest, 'id' | 'paperno' | 'countrycode' | 'tranM
 
 /**
  * Reports a step that was just taken, and waits until the user has confirmed it on the platform's page. The page opens after
- * `messageClosed` has resolved. A refusal is shown and throws `HandledError`; after any other failure the page still opens.
+ * `messageClosed` has resolved, even if the report was refused. But code "500" and a lost connection throw `HandledError`.
  */
 export async function reportStep(manifest: ReportedManifest, sendType: SendType, messageClosed?: Promise<unknown>) {
   const report = sendManifest(manifest, sendType, { quiet: true })
