@@ -57,6 +57,11 @@ test('an unfinished record can be continued: its position, facilities and wastes
   await form.getByLabel('关联的废物').click()
   const picker = app.page.getByRole('dialog', { name: '关联废物选择' })
   await expect(picker.getByRole('checkbox', { name: '废机油' })).toBeChecked()
+  await picker.getByRole('button', { name: '查询条件' }).click()
+  await picker.getByLabel('废物类别').click()
+  await picker.getByRole('option', { name: 'HW08' }).click()
+  // The filter is still open, as nothing is searched yet.
+  await expect(picker.getByRole('textbox', { name: '废物类别' })).toHaveValue(/HW08/)
   await picker.getByRole('button', { name: '选择完毕' }).click()
   await expect(form.getByLabel('关联的废物')).toHaveValue('已关联1个废物')
   await form.getByLabel('设施名称').fill('')
