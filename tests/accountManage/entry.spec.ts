@@ -87,6 +87,20 @@ test('opening the drafts from a half-filled entry asks about the unsaved data fi
   await app.waitForScreen('toAccoutAdd')
 })
 
+test('a draft takes over the waste chosen for a new entry only if it names the same one', async ({ app, page }) => {
+  await app.signIn('producer', 'R37', 'toWasteList')
+  const stored = ['废油漆桶', '废矿物油'].map((wastename, index) => ({ ...draft, wastename, ctime: Date.now() + index }))
+  await page.evaluate(drafts => localStorage.setItem('accountInList', JSON.stringify(drafts)), stored)
+  await app.screen.getByRole('heading', { name: '废矿物油' }).click()
+  await app.tap('离线台账')
+  for (const [waste, code] of [['废油漆桶', ''], ['废矿物油', '900-249-08']]) {
+    await app.card(waste).getByRole('button', { name: '转为入库台账' }).click()
+    await expect(app.screen.getByLabel('废物俗称')).toHaveValue(waste)
+    await expect(app.screen.getByLabel('废物代码')).toHaveValue(code)
+    await app.screen.getByText('返回', { exact: true }).click()
+  }
+})
+
 test('choosing another waste keeps what was typed, and clears the facilities that don\'t take it', async ({ app }) => {
   await app.signIn('producer', 'dunmar', 'toWasteList')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
