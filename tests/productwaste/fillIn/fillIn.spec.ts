@@ -181,6 +181,20 @@ test('a manifest for an operator\'s warehouse names the contact of that warehous
   expect(server.requests(save)).toMatchObject([{ manageWarehouseId: 'WH2002', jlinkman: '秦川', isConduit: '1', isGreen: '1' }])
 })
 
+test('a manifest names the operator\'s own contact if the user decides against a warehouse', async ({ app, server }) => {
+  await app.signIn('producer2', 'belmar', 'add', { role: 'cfqy' })
+  await chooseWastes(app, '1101', '含铬废液')
+  for (const warehouse of ['西岭收集仓库', '请选择'])
+    await choose(app, '基本信息', '仓库', warehouse)
+  await choose(app, '基本信息', '运输单位', '丙运危险品运输有限公司')
+  await choose(app, '基本信息', '运输方式', '管道运输')
+  await fillInWaste(app, '废物信息1', '0.5', '1')
+  await app.tap('提交联单')
+  await app.answer('联单提交成功！')
+  const { manageLinkMan, manageLinkManPhone } = plans(server.db('belmar')).find(({ planNo }) => planNo === `JH${year}1101`)!
+  expect(server.requests(save)).toMatchObject([{ manageWarehouseId: '', jlinkman: manageLinkMan, jlinkmantel: manageLinkManPhone }])
+})
+
 test('all plans and approved requests are listed, even if a page fails to load at first', async ({ app, server }) => {
   const page = (first: number, count: number) => ({
     code: 200,
