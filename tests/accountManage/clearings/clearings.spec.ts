@@ -186,6 +186,19 @@ test('a hand-over uses up a whole record; a refusal by the driver restores it, a
   }
 })
 
+test('a record stays selected if the list fails to load, and isn\'t handed over after it was deselected', async ({ app, server }) => {
+  const { paperno } = manifests(server.db('morvek')).find(({ dataSource, status }) => dataSource === '1' && status === '1')!
+  await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
+  await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
+  await pick(app, '0.6吨')
+  await expect(app.screen.getByLabel('出库量')).toHaveValue('0.6吨')
+  server.replyOnce('/basProduceInbound/getAccountList', { status: 503 })
+  await pick(app)
+  await pick(app, '0.6吨')
+  await app.tap('转移出库')
+  await app.answer('请先【选择】台账明细')
+})
+
 test('a scanned label selects its record only if it is of the right waste, and only once', async ({ app, page, server }) => {
   await app.signIn('producer', 'morvek', 'cleanDisposal', { waste: { wastename: '废切削液', wastecode: '900-006-09', unit: '3', produceIds: [], outNum: '' } })
   const labelOf = (id: string) => JSON.stringify({ ewmwb: clearings(server.db('morvek')).find(row => row.id === id)!.ewmwb })
