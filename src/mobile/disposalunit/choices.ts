@@ -1,12 +1,11 @@
 import type { CodeItem } from '../../records/codes'
 import type { Manifest } from '../../records/manifest'
 import type { Facility, ReceivedLine } from './reception'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { is } from '../../records/codes'
 import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
-import { AppType, isEdition } from '../../shell/settings'
 import { useQuery } from '../../ui/page/useQuery'
 
 /** The options that are the same for every waste. A field without a list here can't be chosen: it is hidden or read-only. */
@@ -52,9 +51,23 @@ export function loadFacilitiesFor(line: ReceivedLine) {
 export function loadTestReports(choices: Choices, { enterid, buslicense }: Manifest, lines: ReceivedLine[]) {
   load(() => loadPermitKind(choices, buslicense))
   for (const line of lines) {
-    line.storageLocationList ??= []
+    loadStorageLocations(line)
     load(() => loadReports(line, enterid))
   }
+}
+
+/** Loads the storage locations of the chosen facility, and again when another one is chosen. */
+function loadStorageLocations(line: ReceivedLine) {
+  const locations = load(async () => {
+    const { facilityid: facilityId } = line
+    const found = facilityId && await $webhttp.post<{ name: string }[] | null>('/tBussStorefacility/queryStoreLocationList', { facilityId })
+    if (line.facilityid === facilityId)
+      line.storageLocationList = found || []
+  })
+  watch(() => line.facilityid, () => {
+    Object.assign(line, { storagelocation: '', storageLocationList: [] })
+    locations.reload()
+  })
 }
 
 async function loadPermitKind(choices: Choices, licenseNo?: string) {
@@ -71,13 +84,3 @@ async function loadReports(line: ReceivedLine, enterId?: string) {
 }
 
 const canStayUntested = () => $webhttp.post<boolean>('/tBasCerFactory/getNoCheckReport')
-
-export async function chooseFacility(line: ReceivedLine, { id, facilityname }: Facility) {
-  line.facilityname = facilityname
-  if (!isEdition(AppType.DUNMAR))
-    return
-  Object.assign(line, { storagelocation: '', storageLocationList: [] })
-  const locations = await $webhttp.post('/tBussStorefacility/queryStoreLocationList', { facilityId: id })
-  if (line.facilityid === id)
-    line.storageLocationList = locations ?? []
-}
