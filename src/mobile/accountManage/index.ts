@@ -5,5 +5,5 @@ export default screens({
   toWasteList: { page: () => import('./wasteList.vue'), params: { item: {}, index: null } },
   toAccoutAdd: { page: () => import('./accountAdd.vue'), params: { wasteData: null, index: null, backUrl: null, item: {}, type: null } },
   toAccountSurplus: { page: () => import('./accountSurplus.vue') },
-  toAccountDeal: { page: () => import('./accountDeal.vue'), params: { selectWaste: null }, keepMounted: true },
+  toAccountDeal: { page: () => import('./accountDeal.vue'), params: { selectWaste: null } },
 })

@@ -5,7 +5,7 @@ export default screens({
   planListClean: { page: () => import('./planList.vue') },
   wasteClean: { page: () => import('./wasteList.vue'), params: { plan: null } },
   transClean: { page: () => import('./transList.vue'), params: { manifestObj: null } },
-  summaryClean: { page: () => import('./saveManifest.vue'), params: { manifestObj: null, outNum: null, wasteInfo: null }, keepMounted: true },
+  summaryClean: { page: () => import('./saveManifest.vue'), params: { manifestObj: null, outNum: null, wasteInfo: null } },
   cleanDisposal: { page: () => import('./cleanList.vue'), params: { waste: null } },
   cleanInboundOut: { page: () => import('./cleanOut.vue'), params: { waste: null, fromSelf: null } },
 })
