@@ -122,7 +122,7 @@ function batchChecks(batch: Batch): Checks {
   ]
 }
 
-/** Ordinary waste from the province is checked batch by batch, with 0 received for a refused batch; other waste only in total. */
+/** Ordinary waste from the province is checked batch by batch, with 0 received for a refused one, so it can only be refused as a whole. Other waste is checked only in total. */
 function lineToleranceProblem(line: BatchLine, { tranManifestType, dataSource }: CheckContext['manifest']) {
   if (!is(tranManifestType, 1) || !is(dataSource, 0, 3) || !hasBatches(line))
     return toleranceProblem(line.outnum, receivedOf(line).receptionmass)

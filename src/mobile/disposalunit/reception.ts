@@ -86,7 +86,7 @@ export function newReception(line: WasteLine): ReceivedLine {
 export const isAccepted = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 0)
 export const isRefused = ({ receptionopinion }: Pick<Reception, 'receptionopinion'>) => is(receptionopinion, 1)
 
-/** A refusal needs a description, and so does a discrepancy of the kind "其他". */
+/** Whether the description is marked as required. Only that of a refusal is checked. */
 export const isDescriptionRequired = (line: Reception) => isRefused(line) || is(line.discrepancies, 5)
 
 /** The record to send: the received quantity of a refused waste is 0. */

@@ -13,7 +13,7 @@ const bands = [
   { upTo: Infinity, least: 90, most: 150 },
 ]
 
-/** Why a received quantity is too far from the one handed over. Values that aren't numbers are ignored. */
+/** Why a received quantity is too far from the one handed over. Values that aren't numbers are ignored. The text says "吨" for barrels, too. */
 export function toleranceProblem(handedOver: Code | undefined, received: Code | undefined) {
   const [sent, arrived] = [handedOver, received].map(quantity => Number.parseFloat(String(quantity)))
   const band = bands.find(({ upTo }) => sent <= upTo)

@@ -16,7 +16,7 @@ export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surpl
   return !isUsedUp && changeYearValue(planBeginTime) <= today()
 }
 
-/** Hazard characteristics and physical state come from the management plan, if it lists the waste. */
+/** Hazard characteristics and physical state come from the management plan if it lists the waste, even if they are missing there. */
 export function filledWaste(waste: PlanWaste, managedWastes: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
   const managedWaste = managedWastes.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
   const { dangerousChar, physical } = managedWaste ?? waste

@@ -70,6 +70,7 @@ export function buildRequest(plan: TransferPlan & { outNum?: string }, applicati
       ...plan,
       ...application,
       cfTyshxydm,
+      // With the space after the date, as the server expects it.
       manageExpiryDate: timeText(manageExpiryDate).slice(0, 11),
       beginTime: dateOf(application.planBeginTime),
       endTime: dateOf(application.planEndTime),
