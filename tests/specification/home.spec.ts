@@ -30,6 +30,15 @@ test('a new assessor registers once, and can then open the other screens', async
   await app.answer('是否退出登录')
 })
 
+test('an assessor isn\'t asked to register again if the server can\'t look up their registration', async ({ phone, server }) => {
+  server.replyOnce('/tBasNationalStandardized/getCheckPeople', { code: '500', message: '系统繁忙' })
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.answer('系统繁忙')
+  await expect(app.screen.getByRole('dialog')).toHaveCount(0)
+  await app.tap(/自利用处置专项/)
+  await app.waitForScreen('specialMeasuresIndex')
+})
+
 test('the assessment\'s home screen leads back to the role page if it was opened from there', async ({ phone }) => {
   const app = await phone('national', 'R37', 'rolepage')
   await app.open('specificationIndex37')
