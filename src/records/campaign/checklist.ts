@@ -3,7 +3,7 @@ import type { TableName } from './checklistTables'
 import { firstFailure } from '../checks'
 import { is, numbersToStrings } from '../codes'
 import { changeYearValue } from '../dates'
-import { emptyTable } from './checklistTables'
+import { choices, emptyTable } from './checklistTables'
 
 export interface ChecklistItem {
   secondId: string
@@ -88,11 +88,22 @@ const answerFields = ['checkResults', 'checkResultsOther', 'problemFlag', 'probl
 /** Whether the item has no answer that differs from the earlier ones. */
 const hasNoNewAnswers = (item: ChecklistItem, earlier: ChecklistItem) => answerFields.every(field => !item[field]?.length || item[field] === earlier[field])
 
+/** Whether the facility meets the item's requirement. */
+export function conforms({ secondId, checkResults }: ChecklistItem) {
+  const choice = choices[secondId]
+  return is(checkResults, choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : 1)
+}
+
+/** Whether the inspector has to judge if a deviation is a problem. For secondary waste, its identification decides that. */
+export const needsJudgement = (item: ChecklistItem) => item.secondId !== 'csgf01' && (choices[item.secondId] ? !conforms(item) : is(item.checkResults, 0))
+
 /** Why the item isn't done yet. */
-export function faultOfItem({ dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList }: ChecklistItem) {
+export function faultOfItem(item: ChecklistItem) {
+  const { dataFrom, checkResults, problemFlag, problem, correctiveAction, correctiveDate, fileList } = item
   const isProblem = is(problemFlag, 1) || dataFrom === 't5'
   return firstFailure([
     [checkResults === '', '请选择核查结果！'],
+    [needsJudgement(item) && !problemFlag, '请选择是否为问题！'],
     [isProblem && !problem, '请输入存在问题！'],
     [isProblem && !correctiveAction, '请输入整改措施！'],
     [isProblem && !correctiveDate, '请选择整改时间！'],

@@ -68,12 +68,15 @@ test('the answers to an item decide what else it asks for', () => {
     expect(visibleFieldNames(item(id, answers)), `${id} ${JSON.stringify(answers)}`).toEqual(expected)
 })
 
-test('an item is complete once it has a result, photos and, if there is a problem, its description', () => {
+test('an item is complete once it has a result, photos and, for a deviation, the answer whether it is a problem, with its description', () => {
   const problemFields = { problem: '未验收', correctiveAction: '补办验收', correctiveDate: '2026-12-31' }
   for (const [id, answers, fault] of [
     ['sshc01', { fileList: [photo] }, '请选择核查结果！'],
     ['sshc01', { checkResults: '1' }, '请上传相关证明材料！'],
-    ['sshc01', { checkResults: '0', fileList: [photo] }, undefined],
+    ['sshc01', { checkResults: '0', fileList: [photo] }, '请选择是否为问题！'],
+    ['wrkzhc01', { checkResults: '1,3', fileList: [photo] }, '请选择是否为问题！'],
+    ['sshc01', { checkResults: '0', problemFlag: '0', fileList: [photo] }, undefined],
+    ['csgf01', { checkResults: '0', fileList: [photo] }, undefined],
     ['sshc01', { checkResults: '0', problemFlag: '1' }, '请输入存在问题！'],
     ['sshc01', { checkResults: '0', problemFlag: '1', ...problemFields, correctiveDate: '' }, '请选择整改时间！'],
     ['wt01', { fileList: [photo] }, '请输入存在问题！'],
@@ -118,7 +121,7 @@ test('an item that was saved incomplete is still open when it is loaded again', 
     ['gyhc02', { checkResults: '1', correctFlag: false }, false],
     ['sshc01', { checkResults: '0', problemFlag: '1', fileList: [photo] }, false],
     ['sshc01', { checkResults: '0', problemFlag: '1', ...problemFields, fileList: [photo] }, true],
-    ['sshc01', { checkResults: '0', fileList: [photo] }, true],
+    ['sshc01', { checkResults: '0', fileList: [photo] }, false],
     ['csgf01', { checkResults: '1', checkResultsOther: '3', fileList: [photo] }, true],
     ['wt01', { fileList: [photo] }, false],
     ['wt01', { ...problemFields, fileList: [photo] }, true],

@@ -1,21 +1,16 @@
 import type { ChecklistItem } from '../../../records/campaign/checklist'
+import { conforms, needsJudgement } from '../../../records/campaign/checklist'
 import { choices } from '../../../records/campaign/checklistTables'
 import { is } from '../../../records/codes'
 
 const ticksOf = ({ checkResults }: ChecklistItem) => String(checkResults ?? '').split(',').filter(Boolean)
-
-/** Whether the facility meets the item's requirement. */
-function conforms({ secondId, checkResults }: ChecklistItem) {
-  const choice = choices[secondId]
-  return is(checkResults, choice ? choice.options.map(({ code }) => code).filter(code => code !== choice.exclusive).join() : 1)
-}
 
 /** Which fields the item needs, given its answers so far. */
 export function visibleFieldsOf(item: ChecklistItem) {
   const { secondId, dataFrom, checkResults, checkResultsOther = '', problemFlag, number } = item
   const isOther = dataFrom === 't5'
   const isSecondary = secondId === 'csgf01'
-  const deviates = !isSecondary && (choices[secondId] ? !conforms(item) : is(checkResults, 0))
+  const deviates = needsJudgement(item)
   const isUnidentified = isSecondary && is(checkResults, 1) && is(checkResultsOther, 0, 3)
   return {
     result: !isOther,
