@@ -62,6 +62,21 @@ test('an inspector can interrupt a checklist, and submits the enterprise once al
   expect(stored.detailList).toHaveLength(28)
 })
 
+test('a facility has to be checked again if its method has changed since', async ({ phone, server }) => {
+  const { record, params } = underScreening(server, ['2', 'D10', '回转窑焚烧炉'], ['2', 'D9', '废液蒸发装置'])
+  for (const facility of record.technologyList) {
+    answerAll(server, facility, '1')
+    facility.status = '1'
+  }
+  record.technologyList[0].techList[0].technologyMitype = 'D1-1'
+  const app = await phone('inspector3', 'R37', 'specificationIndex')
+  await app.open('businessEstimateList', params)
+  await expect(app.screen.getByRole('button', { name: '1:回转窑焚烧炉' })).toContainText('排查中')
+  await expect(app.screen.getByRole('button', { name: '2:废液蒸发装置' })).toContainText('已排查')
+  await app.tap('提交')
+  await app.answer('请排查完全部设施再提交！')
+})
+
 test('earlier answers that failed to load aren\'t lost when the checklist is saved', async ({ phone, server }) => {
   const { record, params } = underScreening(server, ['3', 'C1', '水泥窑协同处置线'])
   const stored = answerAll(server, record.technologyList[0])
