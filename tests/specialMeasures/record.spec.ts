@@ -139,6 +139,28 @@ test('a missing waste can be added, and chosen wastes stay chosen when a search 
   await expect(linked).toHaveValue('')
 })
 
+test('a linked waste that is deleted leaves all processes, even if the selection isn\'t confirmed', async ({ phone, server }) => {
+  reportedWastes(server.db('R37')).find(({ wasteName }) => wasteName === '废切削液')!.dataFrom = '手填'
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await openRecord(app)
+  await app.tap('确认继续')
+  await includeInCampaign(app, '处置')
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await addFacility(app, '处置', '中和池', ['处置方式', 'D9'], '废切削液')
+  const linked = formOf(app).getByLabel('关联的废物')
+  await expect(linked).toHaveValue('已关联1个废物')
+  await linked.click()
+  await pickerOf(app).getByRole('button', { name: '删除' }).click()
+  await app.answer('确定删除该废物？', '确认')
+  await pickerOf(app).getByRole('button', { name: '返回' }).click()
+  await expect(linked).toHaveValue('')
+  await formOf(app).getByRole('button', { name: '返回' }).click()
+  await app.answer('填写的内容尚未保存')
+  await app.tap('编辑')
+  await expect(linked).toHaveValue('')
+})
+
 test('an idle user is warned before the session expires; confirming saves the form and leaves it open', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
