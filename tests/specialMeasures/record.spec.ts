@@ -222,6 +222,26 @@ test('a record saved from the idle warning can be continued, even from the first
   expect(server.requests(save)).toHaveLength(2)
 })
 
+test('the idle warning also saves a record of an enterprise outside the campaign, which can still be changed', async ({ phone, server }) => {
+  const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
+  await app.page.clock.install()
+  await openRecord(app)
+  await app.tap('确认继续')
+  await includeInCampaign(app, '处置')
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await app.screen.getByRole('radio', { name: '否' }).click()
+  await app.answer('是否需排查提交后不可修改，请谨慎选择！')
+  await app.screen.getByLabel('该企业不需排查的理由为').fill('设施已于去年拆除')
+  await app.page.clock.runFor('14:00')
+  await app.answer('账号即将在20分钟后登录失效', '确认')
+  await expect(app.page.getByText('信息保存成功！')).toBeVisible()
+  expect(campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')).toMatchObject({ status: '6', disposalFlag: '0', checkReason: '设施已于去年拆除' })
+  await app.tap('提交')
+  await app.answer('保存成功!')
+  await app.waitForScreen('businessEstimateMeasures')
+})
+
 test('after a lost reply, going back to the first step doesn\'t clear what the server may have saved', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await openRecord(app)
