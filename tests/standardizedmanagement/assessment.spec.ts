@@ -172,8 +172,11 @@ test('changing the enterprise of an assessment takes a confirmation, and clears 
   await app.tap('选择')
   await app.tap('返回')
   await expect(app.screen.getByLabel('职务')).toHaveValue('环保主管')
-  await app.tap('选择')
-  await app.card('西岭彩虹').first().getByRole('button', { name: '选择' }).click()
+  for (const [enterprise, post] of [['西岭彩虹', ''], ['甲城电镀', '环保主管'], ['西岭彩虹', '']]) {
+    await app.tap('选择')
+    await app.card(enterprise).first().getByRole('button', { name: '选择' }).click()
+    await expect(app.screen.getByLabel('职务')).toHaveValue(post)
+  }
   await app.tap('保存')
   await app.answer('请输入现场负责人')
   for (const [label, text] of Object.entries({ 现场负责人: '许虹', 职务: '厂长', 联系电话: '13900010004' }))
