@@ -26,6 +26,7 @@ export interface EnterpriseRow {
   tbzt?: string | null
 }
 
+/** Checklists and the task push have wordings of their own. */
 export const enterpriseKinds: Record<string, string> = { 1: '重点产废单位', 2: '经营单位', 3: '其他产废单位' }
 
 export const areaNamesOf = ({ szsf, szcs, szqx }: Partial<EnterpriseRow>) => [szsf, szcs, szqx].filter(Boolean)
