@@ -1,5 +1,7 @@
 import type { Edition } from '../../../src/records/editions'
 import type { App } from '../../app'
+import { manifests } from '../../../server/routes/manifests/manifests'
+import { now } from '../../../src/records/dates'
 import { expect, test } from '../../app'
 
 const linePath = '/tranManifest/getGaodeManageTranPlanLine'
@@ -48,11 +50,27 @@ test('details that failed to load can be loaded again', async ({ app, server }) 
   await expect(app.screen.getByText('联单进度')).toBeVisible()
 })
 
-test('the planned route of a transport that hasn\'t started is dashed and has no arrows', async ({ app }) => {
+test('after returning to the app, the steps show what has happened meanwhile', async ({ app, page, server }) => {
+  await app.signIn('county', 'pelvar', 'toTranmanifestDetail', { tranmanifestid: '20007' })
+  const lastStep = app.screen.getByRole('listitem').first()
+  await expect(lastStep).toContainText('司机开始运输')
+  Object.assign(manifests(server.db('pelvar')).find(({ id }) => id === '20007')!, { status: '4' })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(lastStep).toContainText('司机结束运输')
+})
+
+test('the planned route of a transport that hasn\'t started is dashed and has no arrows, and gives way to the track once it has', async ({ app, page, server }) => {
   const arrows = app.screen.locator('path[fill="pink"]:not([d="M0 0"])')
   await app.signIn('producer', 'falden', 'toTranmanifestDetail', { tranmanifestid: '20001' })
   await expect(routeLine(app)).toHaveAttribute('stroke-dasharray', /./)
   await expect(arrows).toHaveCount(0)
+
+  const planned = await routeLine(app).getAttribute('d')
+  Object.assign(manifests(server.db('falden')).find(({ id }) => id === '20001')!, { status: '3', starttime: now() })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(routeLine(app)).not.toHaveAttribute('stroke-dasharray', /./)
+  await expect(routeLine(app)).not.toHaveAttribute('d', planned!)
+
   await app.open('toTranmanifestDetail', { tranmanifestid: '20011' })
   await expect(arrows).toHaveCount(1)
   await expect(routeLine(app)).not.toHaveAttribute('stroke-dasharray', /./)

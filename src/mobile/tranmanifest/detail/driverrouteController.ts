@@ -1,6 +1,6 @@
 import type { Manifest } from '../../../records/manifest'
 import type { Point } from '../../../records/points'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { untilVisible } from '../../../device/untilVisible'
 import { is } from '../../../records/codes'
 import { pointsOf } from '../../../records/points'
@@ -9,7 +9,8 @@ import { busy, confirm } from '../../../shell/layers'
 import { rebuildScreen, useIsShown } from '../../../shell/router'
 import { AppType, isEdition } from '../../../shell/settings'
 import { warnOutsideProvince } from '../../../ui/manifest/warnOutsideProvince'
-import { requestsOfScreen } from '../../../ui/page/useQuery'
+import { requestsOfScreen, useQuery } from '../../../ui/page/useQuery'
+import { hasSetOut } from './steps'
 
 const pollInterval = 3000
 const retryInterval = 15_000
@@ -17,9 +18,6 @@ const retryInterval = 15_000
 /** A manifest and its route on the map, which is updated during transport. */
 export function driverrouteController(tranmanifestid: string) {
   const isShown = useIsShown()
-  /** The manifest, once it is loaded. */
-  const manageTranplan = shallowRef<Manifest>()
-  const hasManifestFailed = ref(false)
   const hasLineFailed = ref(false)
   const line = shallowRef<Point[]>([])
   /** The points that the map moves to. */
@@ -31,16 +29,19 @@ export function driverrouteController(tranmanifestid: string) {
   const fetchLine = async () => pointsOf(await $webhttp.post(linePath, { tranmanifestid }))
   const fetchManifest = () => $webhttp.get<Manifest>(path`/tranManifest/getTranPlan3/${tranmanifestid}`)
 
-  const loadedManifest = fetchManifest().then((manifest) => {
+  const manageTranplan = useQuery(async () => {
+    const manifest = await fetchManifest()
     if (!manifest)
       throw new HandledError('no such manifest')
-    return manageTranplan.value = manifest
+    return manifest
   })
-  const firstDrawing = drawLine()
-  loadedManifest.catch(() => hasManifestFailed.value = true)
-  firstDrawing.catch(() => hasLineFailed.value = true)
-  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: computed(() => hasManifestFailed.value || hasLineFailed.value) })
-  pollPositions()
+  /** Resolves when the manifest is loaded for the first time. */
+  const loadedManifest = new Promise<Manifest>(resolve => watch(manageTranplan, manifest => manifest && resolve(manifest)))
+  const isPlanned = computed(() => !!manageTranplan.value && !hasSetOut(manageTranplan.value))
+  requestsOfScreen().add({ retry: async () => rebuildScreen(), hasFailed: hasLineFailed })
+  followTransport()
+  // Once the transport has set out, its track replaces the planned route.
+  watch(isPlanned, isPlanned => isPlanned || followTransport())
   warnOutsideProvince(fetchManifest, (crossing) => {
     line.value = focus.value = crossing.line
     province.value = crossing.province
@@ -57,10 +58,14 @@ export function driverrouteController(tranmanifestid: string) {
     }
   }
 
-  /** During transport, polls for new positions while the screen is visible. Retries after a lost connection, stops if the server refuses. */
-  async function pollPositions() {
-    const { status } = await loadedManifest
-    await firstDrawing.catch(() => {})
+  /**
+   * Draws the route and, during transport, polls for new positions while the screen is visible. Retries after a lost connection, stops if the server refuses.
+   * It also continues after the end, because the last positions may arrive late.
+   */
+  async function followTransport() {
+    await drawLine().catch(() => hasLineFailed.value = true)
+    await loadedManifest
+    const { status } = manageTranplan.value!
     let knownCount = 0
     while (is(status, 3) && isShown.value) {
       const reply = await $webhttp.request(linePath, 'post', { tranmanifestid }).catch(() => undefined)
@@ -91,5 +96,5 @@ export function driverrouteController(tranmanifestid: string) {
     })
   }
 
-  return { manageTranplan, loadedManifest, hasManifestFailed, line, focus, province, updateLine }
+  return { manageTranplan, loadedManifest, isPlanned, line, focus, province, updateLine }
 }
