@@ -2,6 +2,7 @@ import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
 import { manifests } from '../../server/routes/manifests/manifests'
 import { requests } from '../../server/routes/plans/requests'
+import { today } from '../../src/records/dates'
 import { conditionsOf } from '../../src/ui/list/filterTexts'
 import { expect, test } from '../app'
 
@@ -165,6 +166,22 @@ for (const [first, last, expected] of [
     const field = (label: string, isDate = false) => ({ label, value: '', props: {}, type: { isDate } })
     const values = new Map([['单位名称', '东湖'], ['填领开始', first], ['填领结束', last]])
     expect(conditionsOf([field('单位名称'), field('填领开始', true), field('填领结束', true)], values)).toBe(expected)
+  })
+}
+
+for (const [who, edition, screen, path, days, params] of [
+  ['county', 'morvek', 'storageTimeWarn', '/tBasWarnmanagement/base/1/5', ['sjcEnd']],
+  ['county', 'morvek', 'accountWasteManage', '/basProduceDirectory/producePage/1/5', ['startdate', 'enddate']],
+  ['province2', 'R37', 'tranmanifestKSAdmin', '/nationalDepartment/getTranprovince/1/5', ['lStartDate', 'lEndDate']],
+  ['operator', 'pelvar', 'tranmanifest', '/tranManifest/1/5', ['jtime'], { role: 'jyqytoday', query: 'E2001', status: 5 }],
+] as const) {
+  test(`${screen}: a list that stays open overnight shows the records of the new day`, async ({ app, page, server }) => {
+    await page.clock.install({ time: Date.now() - 86_400_000 })
+    await app.signIn(who, edition, screen, params)
+    await expect(app.screen.getByText('查询条件')).toBeVisible()
+    await page.clock.setSystemTime(Date.now())
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect.poll(() => server.requests(path).at(-1)).toMatchObject(Object.fromEntries(days.map(day => [day, today()])))
   })
 }
 

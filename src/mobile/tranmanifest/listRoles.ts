@@ -38,6 +38,8 @@ export interface ManifestFilter {
   /** The producer, or the operator, whose list it is. */
   enterid?: string | null
   jenterid?: string | null
+  /** The day on which the operator finished the manifests. */
+  jtime?: string
   belmar: string | null
   [field: string]: unknown
 }
