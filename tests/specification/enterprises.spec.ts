@@ -102,7 +102,7 @@ test('in January, last year\'s assessment still leads to the enterprise\'s addre
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('last year\'s figures come from the national register, and are 0 for an enterprise without a report', async ({ phone, server }) => {
+test('last year\'s figures come from the national register, and are 0 for an enterprise of which only a branch has reported', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.replyOnce('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
@@ -112,7 +112,7 @@ test('last year\'s figures come from the national register, and are 0 for an ent
   await figures.getByRole('button', { name: '1 废矿物油' }).click()
   await expect(app.screen.getByRole('dialog')).toContainText('废物代码900-249-08')
 
-  server.replyOnce('/nationalDepartment/getWasteReportList/1/1', { code: '200', data: { result: [], recordCount: 0 } })
+  server.replyOnce('/nationalDepartment/getWasteReportList/1/10', { code: '200', data: { result: [{ bbbh: 'WF1', dwmc: '甲城食品包装有限公司临海分公司', csl: '5' }], recordCount: 1 } })
   await app.open('businessEstimateDetail', { item: { enterId: 'E7001' } })
   await expect(figures).toContainText('危险废物产生量0吨')
   await expect(figures).toContainText('委托利用量0吨')

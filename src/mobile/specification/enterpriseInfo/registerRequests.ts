@@ -15,3 +15,9 @@ export function loadAfter<A, B>(earlier: QueryRef<A>, request: (result: NonNulla
 export async function fetchRows<T>(operation: string, params: object) {
   return (await $nationalRegister.post<Page<T> | null>(operation, params))?.result ?? []
 }
+
+/** An enterprise's report. The register also finds the reports of others whose names contain this one, such as branches. */
+export async function fetchReport<T>(list: string, filter: { dwmc: string, [field: string]: unknown }) {
+  const reports = await fetchRows<T & { bbbh: string, dwmc?: string | null }>(`${list}/1/10`, filter)
+  return reports.find(({ dwmc }) => !dwmc || dwmc === filter.dwmc)
+}
