@@ -93,7 +93,7 @@ test('reports and declarations have the right periods, headings, decision deadli
   expect(totalsOf([{ num: '1.1', numAuto: '1' }, { num: '2.2' }, { num: '745', unit: '2' }])).toMatchObject({ jszl: 3.3, zdjszl: 1, ljzcl: 0 })
 })
 
-test('a waste that is counted in barrels is shown in barrels on every report screen', async ({ phone, server }) => {
+test('a waste that is counted in barrels or litres is shown that way on every report screen', async ({ phone, server }) => {
   const db = server.db('morvek')
   const report = operatorReports(db).find(({ unitname }) => unitname === operator)!
   const receivedLine = receivedLines(db, report).find(({ wastename }) => wastename === '废油漆桶')
@@ -108,5 +108,9 @@ test('a waste that is counted in barrels is shown in barrels on every report scr
     await app.open(screen, params)
     await expect(app.screen).toContainText(/[\d（(]桶/)
     await expect(app.screen).not.toContainText(/[\d（(]吨(?!\/立方米)/)
+  }
+  for (const [screen, name] of [['bussReportSecond', 'waste'], ['tBasYearCerBaseThreeReport', 'Breport']]) {
+    await app.open(screen, { [name]: { ...ownLine, measureunit: 'L' } })
+    await expect(app.screen).toContainText(/产生量[\d.]+(升|计量单位升)/)
   }
 })

@@ -2,6 +2,9 @@ import type { Facts } from '../../../ui/card/facts'
 
 type Line = Record<string, string>
 
-export const unitOf = ({ measureunit }: Line) => measureunit === 'T' ? '吨' : '桶'
+/** The units in operators' reports by their codes. */
+export const units: Record<string, string> = { C: '桶', T: '吨', L: '升', M: '立方米' }
+
+export const unitOf = ({ measureunit }: Line) => units[measureunit] ?? '吨'
 
 export const unit: Facts<Line>[number] = ['计量单位', unitOf]

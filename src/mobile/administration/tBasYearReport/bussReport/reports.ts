@@ -19,8 +19,6 @@ export const permitTypes = {
 }
 export const monthStates = { 0: '未提交', 1: '已提交' }
 export const yearStates = { 0: '暂存', 1: '已提交，待审核', 4: '县级通过，待审核', 3: '县级不通过', 6: '市级通过', 7: '市级不通过' }
-export const units: Record<string, string> = { C: '桶', T: '吨', L: '升', M: '立方米' }
-export const unitOf = ({ measureunit }: Line) => units[measureunit] ?? '吨'
 
 export const areaOf = ({ provincecode, citycode, countrycode }: ReportRecord) => initProvince(provincecode, citycode, countrycode)
 
