@@ -24,7 +24,6 @@ export function endActions(manifest: Manifest, edition: Edition) {
     结束运输: isDriving && (
       is(sendstatus, 5)
       || is(dataSource, 4)
-      || (is(dataSource, 6) && edition === BELMAR)
       || (is(sendstatus, 2) && isNational)
     ),
   }
