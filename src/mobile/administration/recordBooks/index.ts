@@ -2,5 +2,6 @@ import { screens } from '../../../shell/router'
 
 export default screens({
   businessDisposalRecord: { page: () => import('./businessDisposalRecord.vue') },
+  /** Not reachable from any screen. */
   managePlanRecord: { page: () => import('./managePlanRecord.vue') },
 })

@@ -114,7 +114,7 @@ export type ReportKind = keyof typeof lists
 
 export const listOf = (kind: ReportKind): ReportList => lists[kind]
 
-/** A list's initial filter. `areCode` keeps the initial province even after another area is chosen. */
+/** A list's initial filter. The register expects the initial province in `areCode` with every request; the fields of `area` hold the chosen one. */
 export function initialQuery({ area: [province, city, county], initialFilter, startProvince = initialProvince }: ReportList): Record<string, string> {
   const areCode = startProvince()
   return { nd: '2022', areaCode: '', ...initialFilter, [province]: areCode, [city]: '', [county]: '', ...areCode && { areCode } }
