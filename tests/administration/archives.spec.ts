@@ -138,6 +138,14 @@ test('a dossier adds up the manifests, and keeps the chosen year when another ye
   expect(server.requests(path).map(({ years }) => years)).toEqual([new Date().getFullYear(), new Date().getFullYear() - 2])
 })
 
+test('a dossier shows all management plans of an enterprise', async ({ app, server }) => {
+  const plans = Array.from({ length: 7 }, (_, index) => ({ id: `P${index}`, years: String(2026 - index) }))
+  for (const [page, result] of [[1, plans.slice(0, 5)], [2, plans.slice(5)]] as const)
+    server.replyOnce(`/tManageEnterprise/query/${page}/5`, { code: 200, data: { result, recordCount: plans.length } })
+  await app.signIn('province', 'falden', 'enterManageTran', { qybh: 'E1001' })
+  await expect(app.screen.locator('.card')).toHaveCount(plans.length)
+})
+
 test('dossiers, permits and reports say so where the server has no data', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
   const pkId = `SB${new Date().getFullYear() - 1}E1001`
