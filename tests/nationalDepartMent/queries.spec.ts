@@ -106,11 +106,12 @@ test('an operator\'s yearly report shows its tables and details, and leads back 
   await app.waitForScreen('tBasYearCerNationalReport')
 })
 
-test('each waste of a report gets its storage and destination, and of several storages the last one', () => {
+test('each waste of a report gets all places where it was stored, and everybody it was handed over to', () => {
   const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
-  const disposal = { bdwcc: [entry('1', '一号库'), entry('1', '二号库')], wdwly: [entry('2', '处置中心')] }
-  expect(withDestinations([{ lsbh: '1', dwmc: '自有' }, { lsbh: 2 as any }], disposal, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
-    { lsbh: '1', dwmc: '自有', zcssmc: '二号库', zcfs: 'D1', sl: '1' },
-    { lsbh: 2, dwmc: '处置中心', lyczfs: 'D1', wwsl: '1' },
+  const [first, second, handedOver] = [entry('1', '一号库'), entry('1', '二号库'), entry('2', '处置中心')]
+  const wastes = [{ lsbh: '1' }, { lsbh: 2 as any }]
+  expect(withDestinations(wastes, { bdwcc: [first, second], wdwly: [handedOver] }, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
+    { waste: wastes[0], destinations: [[first, second], [{}], [{}]] },
+    { waste: wastes[1], destinations: [[{}], [{}], [handedOver]] },
   ])
 })

@@ -3,7 +3,7 @@ import { is } from '../../../records/codes'
 type Line = Record<string, string>
 
 /** A quantity of a waste that was stored, treated or handed over; `nblsbh` is the waste's `lsbh`. */
-type Entry = Record<'nblsbh' | 'czssmc' | 'dwmc' | 'czfs' | 'sl', string>
+export type Entry = Partial<Record<'nblsbh' | 'czssmc' | 'dwmc' | 'czfs' | 'sl', string>>
 
 export type Disposal = Partial<Record<string, Entry[]>>
 
@@ -27,16 +27,10 @@ export const producerReports = {
 
 export type ProducerKind = keyof typeof producerReports
 
-/** Adds to each waste where it was stored, treated or handed over. If a list has several entries for a waste, the last one counts. */
-export function withDestinations(wastes: Line[], disposal: Disposal | null, [stored, treated, handedOver]: readonly string[]): Line[] {
-  const entryOf = (list: string, { lsbh }: Line) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, lsbh)).at(-1)
+/** Each waste with where it was stored, treated and handed over. What has no entry gets an empty one. */
+export function withDestinations(wastes: Line[], disposal: Disposal | null, lists: readonly string[]) {
   return wastes.map((waste) => {
-    const [storedEntry, treatedEntry, handedOverEntry] = [stored, treated, handedOver].map(list => entryOf(list, waste))
-    return {
-      ...waste,
-      ...storedEntry && { zcssmc: storedEntry.czssmc, zcfs: storedEntry.czfs, sl: storedEntry.sl },
-      ...treatedEntry && { czssmc: treatedEntry.czssmc, czfs: treatedEntry.czfs, czsl: treatedEntry.sl },
-      ...handedOverEntry && { dwmc: handedOverEntry.dwmc, lyczfs: handedOverEntry.czfs, wwsl: handedOverEntry.sl },
-    }
+    const entriesIn = (list: string) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, waste.lsbh)) ?? []
+    return { waste, destinations: lists.map(entriesIn).map(entries => entries.length ? entries : [{}]) }
   })
 }
