@@ -1,6 +1,7 @@
 import type { Call, RouteGroup } from '../../api'
 import type { Assessment } from './assessmentSeed'
 import type { BasicInformation } from './basicInformation'
+import dayjs from 'dayjs'
 import { levelsOf, namesOf } from '../../../src/records/areas'
 import { now } from '../../../src/records/dates'
 import { refuse } from '../../api'
@@ -19,7 +20,7 @@ const visibleEnterprises = (call: Call) => visibleRows(enterpriseRegister(call.d
 /** This year's assessments, by the enterprise itself or any authority, the latest first. */
 function assessmentsOf({ db }: Call, enterid: string) {
   return assessments(db)
-    .filter(one => one.enterid === enterid && String(one.years) === String(db.seededAt.year()))
+    .filter(one => one.enterid === enterid && String(one.years) === String(dayjs().year()))
     .sort((one, other) => other.createDate.localeCompare(one.createDate))
 }
 
@@ -51,7 +52,7 @@ function list(call: Call) {
   }).map(({ row, assessor }) => {
     const { qybh, dwmc, dwszqx, dwdz, zzjgdm, hyfl4, gllb } = row
     const [szsf, szcs, szqx] = namesOf(areas, levelsOf(dwszqx))
-    const information = informationOf(call.db, qybh, call.db.seededAt.year())
+    const information = informationOf(call.db, qybh, dayjs().year())
     return {
       enterId: qybh,
       ...{ dwmc, szsf, szcs, szqx, adress: szsf + szcs + szqx, dwdz, zzjgdm },
@@ -75,7 +76,7 @@ function save(call: Call) {
   if (!body.fileList?.length)
     refuse('请上传单位门口照片！')
   const { enterId, qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList } = body as BasicInformation
-  const years = String(body.years || db.seededAt.year())
+  const years = String(body.years || dayjs().year())
   const formData = { qylx, enterLgn, enterLat, utilizeHave, disposalHave, fileList }
   const existing = basicInformation(db).find(row => row.enterId === enterId && row.years === years)
   if (existing)

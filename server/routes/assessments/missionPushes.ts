@@ -1,5 +1,6 @@
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
+import dayjs from 'dayjs'
 import { dateTimePattern, now } from '../../../src/records/dates'
 import { refuse } from '../../api'
 import { table } from '../../db'
@@ -33,7 +34,7 @@ function hasFacility(db: Database, enterid: string, method: string) {
 /** Applies the filters that only the screen for pushing tasks has. */
 export function matchesPushFilters({ db, body }: Call, { qybh, hyfl1, hyfl2, hyfl3, hyfl4 }: Record<'qybh' | 'hyfl1' | 'hyfl2' | 'hyfl3' | 'hyfl4', string>) {
   const { qylx, ifHave, evaluationResult, usedMethod, ifPg, hylb } = body
-  const year = db.seededAt.year()
+  const year = dayjs().year()
   const submitted = assessments(db).filter(row => row.enterid === qybh && row.dataStatus !== '0')
   const isSet = (value: unknown) => (value ?? '') !== ''
   return (!isSet(qylx) || informationOf(db, qybh, year)?.qylx === String(qylx))

@@ -32,16 +32,17 @@ const treated: Record<string, [wasteName: string, disposalType: string, number: 
   E1013: [['炼钢除尘灰', 'C1', '1850'], ['炼钢除尘灰', 'R4', '640']],
 }
 
-export const reportedWastes = table(({ seededAt }): StoredWaste[] => Object.entries(treated)
+/** The app shows last year's. This year's are for a server that runs over New Year. */
+export const reportedWastes = table(({ seededAt }): StoredWaste[] => [seededAt.year() - 1, seededAt.year()].flatMap(years => Object.entries(treated)
   .flatMap(([enterId, lines]) => lines.map(([wasteName, disposalType, number]) => ({
     pkId: newId(),
     enterId,
-    years: seededAt.year() - 1,
+    years,
     wasteName,
     wasteCode: wasteCatalogue.find(waste => waste.enterid === enterId && waste.wasteName === wasteName)!.wasteCode,
     disposalType,
     number,
-  }))))
+  })))))
 
 function wastesOfEnterprise(call: Call) {
   return reportedWastes(call.db)

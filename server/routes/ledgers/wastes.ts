@@ -1,7 +1,7 @@
 import type { Waste as BaseWaste } from '../../../src/records/waste'
 import type { RouteGroup } from '../../api'
+import type { Database } from '../../db'
 import dayjs from 'dayjs'
-import { table } from '../../db'
 import { barrels, matches, ownRows, tonnes } from '../../rows'
 
 export interface Waste extends BaseWaste {
@@ -73,11 +73,12 @@ export const idOfWaste = (row: typeof wasteCatalogue[number], year = dayjs().yea
 /** The id of the management plan that names an enterprise's wastes of a year. */
 export const managementPlanOf = ({ enterid, years }: Pick<Waste, 'enterid' | 'years'>) => `GL${years}${enterid}`
 
-export const wastes = table((): Waste[] => [dayjs().year(), dayjs().year() - 1].flatMap(year => wasteCatalogue.map(row => ({
+/** This year's and last year's. They aren't stored, so that a server that runs over New Year has the new year's too. */
+export const wastes: (db: Database) => Waste[] = () => [dayjs().year(), dayjs().year() - 1].flatMap(year => wasteCatalogue.map(row => ({
   ...row,
   id: idOfWaste(row, year),
   years: String(year),
-}))))
+})))
 
 const isMedical = ({ wasteType }: Waste) => wasteType === 'HW01'
 

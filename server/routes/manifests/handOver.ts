@@ -36,7 +36,7 @@ export function fillIn(call: Call) {
     ...body as StoredManifest,
     id,
     pkId: id,
-    paperno: provincialNumber({ id, countrycode: body.countrycode }),
+    paperno: provincialNumber({ id, countrycode: body.countrycode, createDate }),
     resPaperno: null,
     createDate,
     tranManifestType: plan.tranType,

@@ -5,16 +5,20 @@ interface Numbered {
   id: string
   /** The producer's county. */
   countrycode: string
+  /** Missing in the seeded manifests. */
+  createDate?: string
 }
 
-const year = () => dayjs().year()
+/** Stays the same over New Year, so that the seeded manifests fit the codes on the start page. */
+const yearOfStart = dayjs().year()
+const yearOf = ({ createDate }: Numbered) => createDate?.slice(0, 4) ?? yearOfStart
 const serial = (id: string) => id.padStart(8, '0')
 
 /** The province's number of a manifest. */
-export const provincialNumber = ({ id, countrycode }: Numbered) => `${countrycode}${year()}${serial(id)}`
+export const provincialNumber = (manifest: Numbered) => `${manifest.countrycode}${yearOf(manifest)}${serial(manifest.id)}`
 
 /** The number that the national platform gives to a manifest when it accepts it. */
-export const nationalNumber = ({ id, countrycode }: Numbered) => `${year()}${countrycode}${serial(id)}`
+export const nationalNumber = (manifest: Numbered) => `${yearOf(manifest)}${manifest.countrycode}${serial(manifest.id)}`
 
 /** The data in the QR code that a driver shows at the hand-over. */
 const shownByDriver = { paperno: provincialNumber({ id: '20003', countrycode: '660101' }), yunitname: '丙运危险品运输有限公司', platenumbe: '青A3D021', drivertel: '13800010001' }

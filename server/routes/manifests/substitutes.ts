@@ -32,7 +32,8 @@ function fileManifest({ db, account, body }: Call) {
 
   const [id, lineId] = [newId(), newId()]
   const [provincecode, citycode, countrycode] = levelsOf(manifest.countrycode)
-  const paperno = provincialNumber({ id, countrycode })
+  const createDate = now()
+  const paperno = provincialNumber({ id, countrycode, createDate })
   const filed: StoredManifest = {
     ...manifest,
     id,
@@ -46,7 +47,7 @@ function fileManifest({ db, account, body }: Call) {
     citycode,
     countrycode,
     unitAddress: manifest.cunitAddress,
-    createDate: now(),
+    createDate,
     status: '0',
     sendstatus: '0',
     remarks,
