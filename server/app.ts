@@ -114,6 +114,8 @@ export function createApp() {
     requestLog,
     /** The next request to the path gets this answer. */
     replyOnce: (path: string, answer: CannedResponse) => canned.set(path, [...canned.get(path) ?? [], answer]),
+    /** The paths of answers that no request has received. */
+    unusedReplies: () => [...canned].flatMap(([path, answers]) => answers.map(() => path)),
   }
 }
 

@@ -183,6 +183,7 @@ export const test = base.extend<Fixtures>({
     const { close, ...system } = await startTestServer(dist)
     await use({ ...system, signIn: (who, edition) => recordsOf(system, who, edition) })
     await close()
+    expect(system.unusedReplies(), 'Every prepared reply must have been used.').toEqual([])
   },
   app: async ({ server, page }, use) => {
     await acceptTapsAtOnce(page)
