@@ -8,7 +8,7 @@ import { table } from '../../db'
 import { enterpriseOf } from '../../people'
 import { barrels } from '../../rows'
 import { canAccept, productionFacilities, selfDisposalFacilities, storeFacilities } from './facilities'
-import { wasteCatalogue } from './wastes'
+import { rags, wasteCatalogue } from './wastes'
 
 interface SeedRow {
   enterid: string
@@ -22,12 +22,10 @@ interface SeedRow {
   unlabelled?: boolean
 }
 
-const longName = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
-
 const seedRows: SeedRow[] = [
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '1.25', daysAgo: 1 },
   { enterid: 'E1001', wastename: '废切削液', inboundnum: '0.8', daysAgo: 2 },
-  { enterid: 'E1001', wastename: longName, inboundnum: '0.126', daysAgo: 4 },
+  { enterid: 'E1001', wastename: rags, inboundnum: '0.126', daysAgo: 4 },
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '0.75', daysAgo: 9, unlabelled: true },
   { enterid: 'E1001', wastename: '废油漆桶', inboundnum: '36', daysAgo: 12 },
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.4', daysAgo: 17 },
@@ -35,7 +33,7 @@ const seedRows: SeedRow[] = [
   { enterid: 'E1001', wastename: '废液压油', inboundnum: '8', daysAgo: 26 },
   { enterid: 'E1001', wastename: '废酸洗液', inboundnum: '3.2', handedOver: '3.2', daysAgo: 31 },
   { enterid: 'E1001', wastename: '废矿物油', inboundnum: '2', handedOver: '1.5', daysAgo: 38 },
-  { enterid: 'E1001', wastename: longName, inboundnum: '0.21', daysAgo: 44, unlabelled: true },
+  { enterid: 'E1001', wastename: rags, inboundnum: '0.21', daysAgo: 44, unlabelled: true },
   { enterid: 'E1001', wastename: '废活性炭', inboundnum: '0.350025', daysAgo: 52 },
   { enterid: 'E1001', wastename: '废油漆桶', inboundnum: '20', daysAgo: 58 },
   { enterid: 'E1001', wastename: '废液压油', inboundnum: '5', handedOver: '5', daysAgo: 63 },

@@ -25,11 +25,14 @@ function medicalWastes(enterid: string) {
   ].map(row => ({ ...row, waste: '医疗废物' }))
 }
 
+/** A long name, to see how the screens cope with it. */
+export const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
+
 /** What the enterprises produce, year after year. */
 export const wasteCatalogue = [
   waste('E1001', '废矿物油', '900-249-08', 'L', 'T,I', '矿物油、水分、金属屑', '石油烃'),
   waste('E1001', '废切削液', '900-006-09', 'L', 'T', '乳化油、水、防锈剂', '石油烃、亚硝酸盐'),
-  waste('E1001', '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡', '900-041-49', 'S', 'T,In', '棉纱、矿物油', '石油烃'),
+  waste('E1001', rags, '900-041-49', 'S', 'T,In', '棉纱、矿物油', '石油烃'),
   waste('E1001', '废活性炭', '900-039-49', 'S', 'T', '活性炭、吸附的有机物', '苯系物'),
   waste('E1001', '废油漆桶', '900-041-49', 'S', 'T,In', '铁桶、残留油漆', '苯系物、重金属', barrels),
   waste('E1001', '废液压油', '900-218-08', 'L', 'T,I', '液压油、水分', '石油烃', barrels),

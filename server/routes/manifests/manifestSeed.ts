@@ -11,6 +11,7 @@ import { clearedByManifest, storedClearings } from '../ledgers/clearingSeed'
 import { entryHandedOver, sludgeOfMonth } from '../ledgers/ledgerSeed'
 import { medicalEntryFor } from '../ledgers/medicalSeed'
 import { warehouses } from '../ledgers/warehouses'
+import { rags } from '../ledgers/wastes'
 import { planNumber, plans, planWastes } from '../plans/plans'
 import { approvedRequests, requestWastes } from '../plans/requests'
 import { drivers } from '../transport/transport'
@@ -31,8 +32,6 @@ interface SeedRow {
   /** Returns the manifest's fields for the remote warehouse that ships or receives the waste. */
   warehouse?: (warehouse: Warehouse) => object
 }
-
-const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
 /** Some tests count the manifests of the drivers D3101 and D3102. */
 const seedRows: SeedRow[] = [

@@ -4,7 +4,7 @@ import dayjs from 'dayjs'
 import { levelsOf } from '../../../src/records/areas'
 import { table } from '../../db'
 import { enterpriseOf } from '../../people'
-import { batteryCode, idOfWaste, managementPlanOf, wasteCatalogue } from '../ledgers/wastes'
+import { batteryCode, idOfWaste, managementPlanOf, rags, wasteCatalogue } from '../ledgers/wastes'
 import { permitOf } from './permits'
 
 export interface TransferPlan extends Plan {
@@ -122,8 +122,6 @@ function wastesOf(serial: string, enterid: string, rows: [wasteName: string, out
     }
   })
 }
-
-const rags = '数控加工中心设备维护与清洗过程中产生的沾染矿物油的废抹布、废手套及吸油毡'
 
 export const planWastes = table(() => [
   ...wastesOf('1001', 'E1001', [
