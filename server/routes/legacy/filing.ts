@@ -14,6 +14,7 @@ import { plans, planWastes } from '../plans/plans'
 import { canUsePlan, remainingQuantity } from '../plans/planUse'
 import { planOf, planWasteNamed } from '../plans/requests'
 import { carrierRow } from '../transport/carrierRow'
+import { usualCarrier } from '../transport/carriers'
 import { pageFor, successReply } from './replies'
 
 /** Why a waste is handed over: "1" utilisation, "2" disposal, "0" storage. */
@@ -67,7 +68,7 @@ function wasteRows(call: Call) {
 function carrierOptions(call: Call) {
   const waste = planWasteNamed(call.db, call.body.id) ?? refuse('转移计划中没有该废物')
   const { manageUnitName, planType } = planOf(call.db, waste)
-  return [carrierRow(call.db, 'E3001')].map(({ tranEnterId, tranUnitName }) => ({
+  return [carrierRow(call.db, usualCarrier)].map(({ tranEnterId, tranUnitName }) => ({
     ...wasteRow(call, waste),
     plantype: planType,
     jydw: manageUnitName,

@@ -4,9 +4,9 @@ import type { TransferPlan } from '../plans/plans'
 import { plans } from '../plans/plans'
 import { carrierRow } from './carrierRow'
 
-const usualCarrier = 'E3001'
+export const usualCarrier = 'E3001'
 
-/** Enterprises whose plans name other transport units than the usual one. If they name none, the producer's contract partners are offered. */
+/** The transport units named by the plans of these enterprises; all others name just the usual one. Where the list is empty, the producer's contract partners are offered. */
 const carriersNamedBy: Record<string, string[]> = { E1002: [], E4001: [usualCarrier, 'E3002'], E5003: [] }
 
 /** The transport units that a plan names. */
