@@ -1,20 +1,17 @@
 import type { Call, RouteGroup } from '../../api'
-import type { Party, StoredLine, StoredManifest } from '../manifests/manifests'
+import type { Party, StoredManifest } from '../manifests/manifests'
 import { now, today } from '../../../src/records/dates'
-import { subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { fullNameOf } from '../../areas'
 import { table } from '../../db'
-import { ownRows } from '../../rows'
 import { saveFile } from '../accounts/uploads'
-import { ledger } from '../ledgers/ledger'
 import { finish } from '../manifests/finish'
 import { handOver } from '../manifests/handOver'
 import { parties } from '../manifests/manifests'
 import { reportAll } from '../manifests/reporting'
 import { advance, manifestFor, steps } from '../manifests/steps'
 import { carriedPlans, warnings } from './carrierFiling'
-import { details, manifestOf, manifestsOf, rowOf } from './manifests'
+import { picksFor } from './loading'
+import { details, manifestOf, manifestsOf, placesOf, rowOf } from './manifests'
 import { pageFor, successReply } from './replies'
 
 /** Whose turn it is at each stage. */
@@ -95,8 +92,6 @@ function confirmationDetails(call: Call) {
   return { aaData: manifest ? [{ ...rowOf(manifest), ycrq: manifest.createDate.slice(0, 10) }] : [] }
 }
 
-const placesOf = ({ countrycode, jcountrycode }: StoredManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
-
 /** The steps of a transport unit, by the stage that each leads to. */
 const stepsOfCarrier: Record<string, { step: Parameters<typeof manifestFor>[0], changes: (manifest: StoredManifest) => Partial<StoredManifest> }> = {
   1: { step: steps.dispatch, changes: () => ({ ytime: now() }) },
@@ -144,19 +139,6 @@ function requirePhotos({ db, body }: Call, appflag: string) {
   return fileNames
 }
 
-/** A manifest filed by a transport unit names no ledger entries, so the producer's oldest ones are used up first. */
-function oldestFirst(call: Call, line: StoredLine) {
-  const entries = ownRows(ledger, call)
-    .filter(({ wastename, wastecode, unit, surplus }) => wastename === line.wastename && wastecode === line.wastecode && unit === line.unit && Number(surplus))
-    .sort((one, other) => one.intime.localeCompare(other.intime))
-  let remaining = Number(line.outnum)
-  return entries.flatMap(({ id, surplus }) => {
-    const quantity = Math.min(remaining, Number(surplus))
-    remaining = subtract(remaining, quantity)
-    return quantity ? [{ accountId: id, outNumber: String(quantity) }] : []
-  })
-}
-
 function load(call: Call) {
   const { zyldbh, pic1, pic2, pic3 } = call.body
   const manifest = manifestOf(call, 'producer', zyldbh)
@@ -167,7 +149,7 @@ function load(call: Call) {
     pkId: manifest.id,
     outPerson: call.account.name,
     transportPerson: manifest.drivername || manifest.yunitname,
-    wasteList: manifest.wasteList.map(line => line.wasteChildren.length ? line : { ...line, wasteChildren: oldestFirst(call, line) }),
+    wasteList: manifest.wasteList.map(line => line.wasteChildren.length ? line : { ...line, wasteChildren: picksFor(call, line) }),
   } })
   reportAll(manifest)
   return successReply

@@ -2,14 +2,13 @@ import type { Call, RouteGroup } from '../../api'
 import type { StoredManifest } from '../manifests/manifests'
 import { now } from '../../../src/records/dates'
 import { refuse } from '../../api'
-import { fullNameOf } from '../../areas'
 import { positionsAlong, route } from '../../geography'
 import { matches } from '../../rows'
 import { endSeveral, start } from '../manifests/driving'
 import { reportAll } from '../manifests/reporting'
 import { addPoint, parsePosition } from '../manifests/tracks'
 import { carRows, currentDriver, escortRows } from './crew'
-import { manifestOf, manifestsOf, rowOf } from './manifests'
+import { manifestOf, manifestsOf, placesOf, rowOf } from './manifests'
 import { pageFor, successReply } from './replies'
 import { unitOf } from './units'
 
@@ -39,8 +38,6 @@ function startAll(call: Call) {
   }
   return successReply
 }
-
-const placesOf = ({ countrycode, jcountrycode }: StoredManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
 
 function end(call: Call) {
   const { paperno, latitude, longitude } = call.body

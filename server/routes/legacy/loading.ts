@@ -6,7 +6,7 @@ import dayjs from 'dayjs'
 import { now } from '../../../src/records/dates'
 import { add, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { newId, table } from '../../db'
+import { table } from '../../db'
 import { barrels, ownRows } from '../../rows'
 import { saveFile } from '../accounts/uploads'
 import { batteryStock } from '../batteries/batteries'
@@ -22,7 +22,7 @@ import { remainingQuantity } from '../plans/planUse'
 import { manifestOf, rowsAtStatus } from './manifests'
 import { pageFor, successReply } from './replies'
 
-type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'surplus'>
+type Entry = Pick<StockEntry, 'id' | 'enterid' | 'wastename' | 'wastecode' | 'surplus' | 'intime'>
 
 const isCollectionPoint = ({ account }: Call) => account.roles.includes('dcjzzyd')
 
@@ -74,12 +74,12 @@ function filePhotos(call: Call) {
 }
 
 /** If the form picked no ledger entries, the oldest ones are used up first. */
-function picksFor(call: Call, line: StoredLine) {
+export function picksFor(call: Call, line: StoredLine) {
   let remaining = Number(line.outnum)
-  return stockOf(call, line).reverse().flatMap(({ id, surplus }) => {
+  return stockOf(call, line).sort((one, other) => one.intime.localeCompare(other.intime)).flatMap(({ id, surplus }) => {
     const outNumber = Math.min(remaining, Number(surplus))
     remaining = subtract(remaining, outNumber)
-    return outNumber ? [{ accountId: id, outNumber, pkId: newId() }] : []
+    return outNumber ? [{ accountId: id, outNumber }] : []
   })
 }
 

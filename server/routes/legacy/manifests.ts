@@ -2,6 +2,7 @@ import type { Call } from '../../api'
 import type { Party, StoredManifest } from '../manifests/manifests'
 import { withUnit } from '../../../src/records/quantities'
 import { refuse } from '../../api'
+import { fullNameOf } from '../../areas'
 import { matches } from '../../rows'
 import { isMedical, manifestNamed, manifests, parties, visibleManifest } from '../manifests/manifests'
 
@@ -17,6 +18,9 @@ export function manifestOf(call: Call, party: Party, paperno: unknown) {
   const manifest = manifestNamed(call.db, paperno)
   return isSupported(manifest) && parties[party].is(call, manifest) ? manifest : refuse('没有权限查看该联单')
 }
+
+/** Where a transport begins and ends. The legacy forms don't ask for the places on the way. */
+export const placesOf = ({ countrycode, jcountrycode }: StoredManifest) => [countrycode, jcountrycode].map(fullNameOf).join('、')
 
 /** A manifest as lists show it; its details have more. */
 export function rowOf({ id, paperno, status, createDate, cunitname, junitname, yunitname, drivername, platenumbe, wasteList: [line] }: StoredManifest) {

@@ -5,7 +5,7 @@ interface Numbered {
   id: string
   /** The producer's county. */
   countrycode: string
-  /** Missing in the seeded manifests. */
+  /** Left out when the seeded manifests are numbered. */
   createDate?: string
 }
 

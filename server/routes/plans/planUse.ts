@@ -2,9 +2,9 @@ import type { WasteLine } from '../../../src/records/manifest'
 import type { Call } from '../../api'
 import type { Database } from '../../db'
 import type { PlanWaste, TransferPlan } from './plans'
-import { add, isQuantity, isWhole, subtract } from '../../../src/records/quantities'
+import { add, subtract } from '../../../src/records/quantities'
 import { refuse } from '../../api'
-import { barrels } from '../../rows'
+import { checkQuantity } from '../ledgers/stock'
 import { acceptedWastes, manifests } from '../manifests/manifests'
 import { planOf, planWasteNamed } from './requests'
 
@@ -33,17 +33,10 @@ export function planOfLines(db: Database, lines: Pick<WasteLine, 'planwasteid' |
     refuse('一份联单只能使用一个转移计划')
   for (const waste of new Set(wastes)) {
     const quantities = lines.filter((_, index) => wastes[index] === waste).map(({ outnum }) => outnum)
-    quantities.forEach(quantity => checkQuantity(quantity, waste))
+    quantities.forEach(quantity => checkQuantity(quantity, waste.unit, '请输入正确的移出量'))
     const remaining = remainingQuantity(db, waste)
     if (add(...quantities) > remaining)
       refuse(`移出量应小于计划剩余量！${waste.wasteName}的计划剩余量为${remaining}`)
   }
   return plan
-}
-
-function checkQuantity(quantity: unknown, { unit }: PlanWaste) {
-  if (!isQuantity(quantity) || Number(quantity) === 0)
-    refuse('请输入正确的移出量')
-  if (unit === barrels && !isWhole(quantity))
-    refuse('单位为桶,请输入整数!')
 }

@@ -73,11 +73,11 @@ function requestedWaste(db: Database, plan: string, { id, packageType, surplusNu
   const waste = crossProvinceWastes(db).find(waste => waste.planNo === plan && waste.id === id) ?? refuse('转移计划中没有该废物')
   if (!packageType)
     refuse('请选择拟包装类型!')
-  checkQuantity(waste, surplusNumber, waste.outNum)
+  checkTransferQuantity(waste, surplusNumber, waste.outNum)
   return { ...waste, packageType, surplusNumber, oldOutNum: surplusNumber, agreeOutNum: '0', outNum: '0' }
 }
 
-export function checkQuantity({ wasteName, unit }: Pick<RequestedWaste, 'wasteName' | 'unit'>, quantity: unknown, max: unknown) {
+export function checkTransferQuantity({ wasteName, unit }: Pick<RequestedWaste, 'wasteName' | 'unit'>, quantity: unknown, max: unknown) {
   if (!isQuantity(quantity) || (unit === barrels && !isWhole(quantity)))
     refuse(`${wasteName}的转移数量格式不正确`)
   if (Number(quantity) > Number(max))

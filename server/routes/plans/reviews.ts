@@ -11,7 +11,7 @@ import { newId, table } from '../../db'
 import { enterpriseOf } from '../../people'
 import { matches } from '../../rows'
 import { reviewCountyCodes } from '../../settings'
-import { checkQuantity } from './requestFiling'
+import { checkTransferQuantity } from './requestFiling'
 import { requests, requestSeed, requestWastes } from './requests'
 
 interface StoredApproval extends Approval {
@@ -124,7 +124,7 @@ function agree(wastes: RequestedWaste[], { approvalResult, wasteList = [] }: Cal
   const agreedQuantities = wastes.map((waste) => {
     const answer = wasteList.find(({ id }: RequestedWaste) => id === waste.id) ?? refuse('商请的废物信息不完整')
     const agreeOutNum = { 1: String(waste.oldOutNum), 2: String(answer.agreeOutNum) }[approvalResult as string] ?? '0'
-    checkQuantity(waste, agreeOutNum, waste.oldOutNum)
+    checkTransferQuantity(waste, agreeOutNum, waste.oldOutNum)
     return { agreeOutNum, outNum: agreeOutNum }
   })
   wastes.forEach((waste, index) => Object.assign(waste, agreedQuantities[index]))
