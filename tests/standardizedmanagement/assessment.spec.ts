@@ -248,6 +248,8 @@ test('the result is based on the scores that the server has now, not on an outda
   Object.values(assessment.answers).forEach(answer => answer.score &&= '1')
   await app.tap('规范化检查')
   await tab(app, '管理部').click()
+  // The screen before has a button of this name, too.
+  await expect(app.screen.getByRole('heading', { name: '管理部门评分' })).toBeVisible()
   await app.tap('保存')
   await expect.poll(() => server.requests(`${superiorPath}/saveSuperiorItem`)).toMatchObject([{ evaluationResult: '3' }])
 })
