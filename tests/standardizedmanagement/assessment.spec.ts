@@ -1,6 +1,6 @@
 import type { StandardItem } from '../../src/records/siteAssessment'
 import type { App } from '../app'
-import { assessments } from '../../server/routes/assessments/siteAssessmentSeed'
+import { assessments, selfAssessments } from '../../server/routes/assessments/siteAssessmentSeed'
 import { faultOf, resultOf } from '../../src/records/siteAssessment'
 import { expect, test } from '../app'
 
@@ -190,6 +190,20 @@ test('changing the enterprise of an assessment takes a confirmation, and clears 
   const [saved] = server.requests(`${superiorPath}/save`)
   expect(saved).toMatchObject({ pkId: 'KHE10022', selfId: 'ZPE10041', unitName: '西岭彩虹涂料有限公司', cityCode: '660100', leader: '' })
   expect(saved).not.toHaveProperty('totalscore')
+})
+
+test('after switching to a newer self-assessment, an enterprise has no result until it is scored again', async ({ phone, server }) => {
+  const [assessment] = assessments(server.db('morvek'))
+  const newer = { ...selfAssessments(server.db('morvek')).find(({ pkId }) => pkId === assessment.selfId)!, pkId: 'newer' }
+  selfAssessments(server.db('morvek')).unshift(newer)
+  const app = await phone('city', 'morvek', 'selectAssessment')
+  await app.tap('规范化检查')
+  await app.tap('选择')
+  await app.card('甲城电镀').first().getByRole('button', { name: '选择' }).click()
+  await app.tap('保存')
+  await app.answer('改用该企业的另一份自评后，原有的评分不再适用')
+  await expect(app.page.getByText('保存成功')).toBeVisible()
+  expect(assessment).toMatchObject({ selfId: 'newer', siteDuty: '环保主管', totalscore: '', evaluationResult: '' })
 })
 
 test('a reply without the self-assessment\'s id isn\'t mistaken for a change of the enterprise', async ({ phone, server }) => {
