@@ -35,7 +35,13 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   await expect.poll(async () => (await shownPosition(app))[1]).toBeGreaterThan(tapped + 0.02)
   await pinIsInTheMiddle()
 
+  await app.screen.getByPlaceholder('请输入地点').fill('没有的路')
+  await app.tap('搜索')
+  await expect(app.screen.getByText('没有找到这个地点')).toBeVisible()
+  await app.page.route('**/map/place?*', route => route.abort(), { times: 1 })
   await app.screen.getByPlaceholder('请输入地点').fill('环湖东路')
+  await app.tap('搜索')
+  await expect(app.screen.getByText('没有找到这个地点')).toBeHidden()
   await app.tap('搜索')
   await app.screen.getByRole('option', { name: '东湖顺达汽车维修有限公司' }).click()
   await expect.poll(() => shownPosition(app)).toEqual([39.9, 116.39])
