@@ -41,3 +41,14 @@ test('the register first lists producers and operators, and after a search only 
   const sentFilters = server.requests('/nationalDepartment/getNationalEnter/1/10').map(({ sfwfcsy, sfwfjy }) => [sfwfcsy, sfwfjy])
   expect(sentFilters).toEqual([['1', '1'], ['0', '1']])
 })
+
+test('an operator\'s dossier shows accepted and secondary wastes with their quantities and units', async ({ phone }) => {
+  const app = await phone('inspector1', 'R37', 'enterpriseIndex')
+  await app.tap(/乙港环保处置有限公司/)
+  for (const [waste, quantity] of [['废油漆桶', /900-041-49接受量\d+桶/], ['焚烧飞灰', /772-003-18产生量[\d.]+吨/]] as const) {
+    await app.screen.getByRole('button', { name: waste }).click()
+    const sheet = app.screen.getByRole('dialog', { name: waste })
+    await expect(sheet).toContainText(quantity)
+    await sheet.getByRole('button', { name: '关闭' }).last().click()
+  }
+})
