@@ -63,7 +63,7 @@ export function recordOf(entry: Entry, isDraft: boolean) {
   return { ...entry, ...clearedReadings, sourceData: isDraft ? '离线' : entry.sourceData, tc: '0', datas: 'APP' }
 }
 
-/** Why an entry can't be saved: the first check that fails. A tank's readings and photo may be missing. */
+/** Why an entry can't be saved: the first check that fails. A tank's photo may be missing, although the form marks it as required. */
 export function problemOf(entry: Partial<Entry>, edition: Edition) {
   const { waterLevelBefore: before, waterLevelAfter: after } = entry
   const isTank = entry.storageType === tankStorage

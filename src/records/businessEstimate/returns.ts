@@ -31,7 +31,7 @@ export const statusNames: Record<string, string> = {
 
 const maxDays = 30
 
-/** As long as the assessor may ask for a return (once, within 30 days and the same year), the day that the screens name: a month after the submission. */
+/** The deadline shown for requesting a return: a month after the submission. There is none if the assessor can't request it: only once, within 30 days and the same year. */
 export function returnDeadline(row: AssessmentRow, { id }: { id: string }, now = dayjs()) {
   const sent = dayjs(changeDateValue(row.sendDate))
   const isOpen = is(row.creatorId, id) && is(row.dataStatus, submitted) && is(row.thcs, 0) && is(row.assessmentType, 2)

@@ -32,7 +32,7 @@ export function newClearing(waste: Waste | null): NewClearing {
   }
 }
 
-/** Why a record can't be saved: the first check that fails. The production facility may be missing. */
+/** Why a record can't be saved: the first check that fails. The production facility may be missing, although the form marks it as required. */
 export function problemOf({ wasteId, inboundnum, packaging, producePerson, packagenum, unit }: Clearing) {
   return firstFailure([
     [!wasteId, '请选择危险废物'],
