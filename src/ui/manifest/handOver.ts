@@ -22,7 +22,7 @@ export type HandlerField = typeof handlerFields[number]
 interface HandOverState {
   /** The ledger picks that the server had already reserved for the manifest. */
   reservedPicks: LedgerPick[]
-  /** The wastes that the manifest was filed with, including those removed since. */
+  /** The wastes as they were filed, including those removed since. */
   filedWastes: WasteLine[]
   /** The handlers that the server suggests; the user can change them. */
   suggestedHandlers: Record<HandlerField, string>
@@ -42,7 +42,7 @@ export function beginHandOver(manifest: Manifest, lines: WasteLine[]) {
   const { ltime, outPerson, transportPerson } = manifest
   const suggestedHandlers = { outPerson: outPerson ?? '', transportPerson: transportPerson ?? '' }
   Object.assign(manifest, { ...suggestedHandlers, ltime: ltime || now(), wasteList: lines })
-  handOverStates.set(manifest, { reservedPicks: picksOf(manifest), filedWastes: [...lines], suggestedHandlers, hasPhoneTime: !ltime })
+  handOverStates.set(manifest, { reservedPicks: picksOf(manifest), filedWastes: lines.map(line => ({ ...line })), suggestedHandlers, hasPhoneTime: !ltime })
 }
 
 /** Hand-overs that were interrupted because the vehicle's position was missing or the wrong vehicle came. */

@@ -187,7 +187,8 @@ test('a hand-over uses up a whole record; a refusal by the driver restores it, a
 })
 
 test('a record stays selected if the list fails to load, and isn\'t handed over after it was deselected', async ({ app, server }) => {
-  const { paperno } = manifests(server.db('morvek')).find(({ dataSource, status }) => dataSource === '1' && status === '1')!
+  const { paperno, wasteList: [waste] } = manifests(server.db('morvek')).find(({ dataSource, status }) => dataSource === '1' && status === '1')!
+  waste.outnum = '0.7'
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
   await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
   await pick(app, '0.6吨')
@@ -195,6 +196,7 @@ test('a record stays selected if the list fails to load, and isn\'t handed over 
   server.replyOnce('/basProduceInbound/getAccountList', { status: 503 })
   await pick(app)
   await pick(app, '0.6吨')
+  await expect(app.screen.getByLabel('出库量')).toHaveAttribute('placeholder', '0.7吨')
   await app.tap('转移出库')
   await app.answer('请先【选择】台账明细')
 })
