@@ -18,6 +18,8 @@ interface Options {
   quiet?: boolean
   /** The request saves a record. Every refusal is shown, and if the response was lost, the user is asked before the same record is sent again. */
   saves?: boolean
+  /** Shows a refusal with code "101", too, as after a save. */
+  shows101?: boolean
 }
 
 /** The business API's public key. Without a valid one, requests are sent without the encrypted time. */
@@ -42,7 +44,7 @@ interface ServiceOptions {
 
 function service(base: () => string, { shouldShowErrors, headers, onSuccess }: ServiceOptions) {
   /** Gives the whole reply, whatever its code. */
-  async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
+  async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, shows101 = saves, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
     const sendRequest = () => {
       // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
@@ -55,7 +57,7 @@ function service(base: () => string, { shouldShowErrors, headers, onSuccess }: S
       onSuccess?.()
       saveCounter.count += Number(saves)
     }
-    const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !saves)
+    const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !shows101)
     if (!isSilent)
       popupOnce(reply.message || '操作失败')
     return reply

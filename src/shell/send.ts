@@ -5,7 +5,7 @@ export class RequestError extends Error {
   }
 }
 
-/** What both servers answer. "200" is success, "100" an expired sign-in, "101" a refusal that is shown only after a save. */
+/** What both servers answer. "200" is success, "100" an expired sign-in, "101" a refusal that is usually shown only after a save. */
 export interface Reply<T = any> {
   code: string
   message: string

@@ -37,6 +37,11 @@ test('if the server rejects a label, the user is told the reason', async ({ app,
   await app.tap('国家标签')
   await app.answer('该标签已作废')
   await app.waitForScreen('warehouse')
+
+  server.replyOnce('/nationalQrCode/getFacilityInfo', { code: 101, message: '该设施已停用' })
+  await app.showCode('{"ssewmwb":"SS1"}')
+  await app.tap('国家标签')
+  await app.answer('该设施已停用')
 })
 
 test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
