@@ -191,6 +191,11 @@ test('an idle user is warned before the session expires; confirming saves the fo
   const record = campaignRecords(server.db('R37')).find(({ enterId }) => enterId === 'E1001')!
   expect(record.technologyList).toHaveLength(1)
   const [{ pkId }] = record.technologyList
+
+  // The phone sleeps right after the save.
+  await app.page.clock.fastForward('14:00')
+  await app.answer('账号即将在20分钟后登录失效', '确认')
+  await app.waitForSentRequests()
   await app.page.clock.runFor('10:00')
   await expect(warning).toBeHidden()
 

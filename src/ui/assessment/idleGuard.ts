@@ -31,18 +31,22 @@ export function saveByTime(save?: () => unknown) {
   const isShown = useIsShown()
   const isUnsaved = useIsUnsaved()
   let warning = ''
-  let isLast = false
+  /** After the last warning, nothing more is said until `overTime` changes. */
+  let overTimeAtLastWarning: number | undefined
 
   async function tick() {
-    if (!overTime.value || !isShown.value)
+    const idleSince = overTime.value
+    if (!idleSince || idleSince === overTimeAtLastWarning || !isShown.value)
       return
-    const idleMinutes = (Date.now() - overTime.value) / minute
-    if (idleMinutes <= idle)
-      return void (isLast = false)
     // What is being saved or sent must not be saved a second time.
-    if (isLast || layers.some(({ kind }) => kind === 'busy'))
+    if (layers.some(({ kind }) => kind === 'busy'))
       return
-    isLast = idleMinutes > idle + warningMinutes
+    const idleMinutes = (Date.now() - idleSince) / minute
+    if (idleMinutes <= idle)
+      return
+    const isLast = idleMinutes > idle + warningMinutes
+    if (isLast)
+      overTimeAtLastWarning = idleSince
     layers.find(({ text }) => text && text === warning)?.close()
     warning = isLast ? texts.last : texts.usual(Math.floor(idleMinutes))
     if (!save)
