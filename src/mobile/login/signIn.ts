@@ -63,7 +63,7 @@ export async function openHome() {
   if (await resumeScreens(currentUser().account))
     return
   const home = isEdition(AppType.R37) ? homeOf(currentUser(), currentRoles()) : 'rolepage'
-  // Gives the code list time to arrive: its public key encrypts the time that this home's first requests carry.
+  // Usually the code list has arrived by then. Its public key encrypts the timestamps that this home's first requests carry.
   if (home === 'specificationIndex')
     await new Promise(resolve => setTimeout(resolve, 1000))
   await open(home)
