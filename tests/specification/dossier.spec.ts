@@ -42,10 +42,14 @@ test('the register first lists producers and operators, and after a search only 
   expect(sentFilters).toEqual([['1', '1'], ['0', '1']])
 })
 
-test('an operator\'s dossier shows accepted and secondary wastes with their quantities and units', async ({ phone }) => {
+test('an operator\'s dossier shows accepted and secondary wastes with their quantities and units', async ({ phone, server }) => {
   const app = await phone('inspector1', 'R37', 'enterpriseIndex')
+  server.replyOnce('/nationalDepartment/getCerbaseReportNewWaste', { code: '200', data: [
+    { fwmc: '焚烧飞灰', fwlb: '772-003-18', csl: '2.5', xt: '固态' },
+    { fwmc: '废滤袋', fwdm: '900-041-49', jsl: 3, xtmc: '固态' },
+  ] })
   await app.tap(/乙港环保处置有限公司/)
-  for (const [waste, quantity] of [['废油漆桶', /900-041-49接受量\d+桶/], ['焚烧飞灰', /772-003-18产生量[\d.]+吨/]] as const) {
+  for (const [waste, quantity] of [['废油漆桶', /900-041-49接受量\d+桶/], ['焚烧飞灰', '772-003-18产生量2.5吨形态固态'], ['废滤袋', '900-041-49接受量3吨形态固态']] as const) {
     await app.screen.getByRole('button', { name: waste }).click()
     const sheet = app.screen.getByRole('dialog', { name: waste })
     await expect(sheet).toContainText(quantity)
