@@ -109,9 +109,9 @@ test('an operator\'s yearly report shows its tables and details, and leads back 
 test('each waste of a report gets all places where it was stored, and everybody it was handed over to', () => {
   const entry = (nblsbh: string, name: string) => ({ nblsbh, czssmc: name, dwmc: name, czfs: 'D1', sl: '1' })
   const [first, second, handedOver] = [entry('1', '一号库'), entry('1', '二号库'), entry('2', '处置中心')]
-  const wastes = [{ lsbh: '1' }, { lsbh: 2 as any }]
+  const wastes: any[] = [{ lsbh: '1', dwmc: '回收站' }, { lsbh: 2 }]
   expect(withDestinations(wastes, { bdwcc: [first, second], wdwly: [handedOver] }, ['bdwcc', 'bdwly', 'wdwly'])).toEqual([
-    { waste: wastes[0], destinations: [[first, second], [{}], [{}]] },
+    { waste: wastes[0], destinations: [[first, second], [{}], [{ dwmc: '回收站' }]] },
     { waste: wastes[1], destinations: [[{}], [{}], [handedOver]] },
   ])
 })

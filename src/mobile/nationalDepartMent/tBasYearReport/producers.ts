@@ -27,10 +27,18 @@ export const producerReports = {
 
 export type ProducerKind = keyof typeof producerReports
 
-/** Each waste with where it was stored, treated and handed over. What has no entry gets an empty one. */
+/** Each waste with where it was stored, treated and handed over. Without an entry, the waste's own fields count. */
 export function withDestinations(wastes: Line[], disposal: Disposal | null, lists: readonly string[]) {
   return wastes.map((waste) => {
-    const entriesIn = (list: string) => disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, waste.lsbh)) ?? []
-    return { waste, destinations: lists.map(entriesIn).map(entries => entries.length ? entries : [{}]) }
+    const ownEntries: Entry[] = [
+      { czssmc: waste.zcssmc, czfs: waste.zcfs, sl: waste.sl },
+      { czssmc: waste.czssmc, czfs: waste.czfs, sl: waste.czsl },
+      { dwmc: waste.dwmc, czfs: waste.lyczfs, sl: waste.wwsl },
+    ]
+    const destinations = lists.map((list, index) => {
+      const entries = disposal?.[list]?.filter(({ nblsbh }) => is(nblsbh, waste.lsbh)) ?? []
+      return entries.length ? entries : [ownEntries[index]]
+    })
+    return { waste, destinations }
   })
 }
