@@ -48,6 +48,11 @@ test('a place is picked by a tap, by moving the map, or from a search', async ({
   await expect(app.screen.getByRole('listbox')).toBeHidden()
   await app.tap('搜索')
   await expect(app.screen.getByRole('listbox')).toBeVisible()
+  await expect(map.locator('.map-marker')).not.toHaveCount(0)
+  await app.page.route('**/map/place?*', route => route.abort())
+  await app.screen.getByPlaceholder('请输入地点').fill('没有的路')
+  await app.tap('搜索')
+  await expect(map.locator('.map-marker')).toHaveCount(0)
 })
 
 test('one finger scrolls the form, two move the map, and neither changes the enterprise\'s position', async ({ phone }) => {
