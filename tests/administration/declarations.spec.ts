@@ -109,8 +109,8 @@ test('a waste that is counted in barrels or litres is shown that way on every re
     await expect(app.screen).toContainText(/[\d（(]桶/)
     await expect(app.screen).not.toContainText(/[\d（(]吨(?!\/立方米)/)
   }
-  for (const [screen, name] of [['bussReportSecond', 'waste'], ['tBasYearCerBaseThreeReport', 'Breport']]) {
-    await app.open(screen, { [name]: { ...ownLine, measureunit: 'L' } })
-    await expect(app.screen).toContainText(/产生量[\d.]+(升|计量单位升)/)
+  for (const [screen, name, measureunit, unit] of [['bussReportSecond', 'waste', 'L', '升'], ['tBasYearCerBaseThreeReport', 'Breport', 'L', '升'], ['tBasYearCerBaseThreeReport', 'Breport', '', '桶']]) {
+    await app.open(screen, { [name]: { ...ownLine, measureunit } })
+    await expect(app.screen).toContainText(new RegExp(`产生量[\\d.]+(计量单位)?${unit}`))
   }
 })
