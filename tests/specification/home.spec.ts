@@ -60,15 +60,19 @@ test('the statistics count the enterprises assessed in each area below', async (
 
 test('on return from an area\'s list, the area\'s line in the statistics is still in view', async ({ phone, server }) => {
   const areas = Array.from({ length: 31 }, (_, index) => ({ sfmc: `第${index + 1}省`, sfdm: `${index + 11}0000`, qysl: 1, sjmc: '全国' }))
-  server.replyOnce('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  const path = '/tBasNationalStandardized/getAssessCount'
+  const reply = { code: '200', data: { total: 31, assesList: areas } }
+  server.replyOnce(path, reply)
   const app = await phone('national', 'R37', 'specificationIndex37')
   await app.screen.getByRole('button', { name: '关闭' }).click()
   const line = app.screen.getByRole('button', { name: '第30省' })
   await line.click()
   await app.waitForScreen('businessEstimate')
-  server.replyOnce('/tBasNationalStandardized/getAssessCount', { code: '200', data: { total: 31, assesList: areas } })
+  let sendReply!: () => void
+  server.replyOnce(path, { ...reply, after: new Promise<void>(resolve => sendReply = resolve) })
   await app.tap('返回')
   await app.waitForScreen('specificationIndex37')
+  await app.receive(path, sendReply)
   await expect(line).toBeInViewport()
 })
 
