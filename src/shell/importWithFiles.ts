@@ -31,10 +31,12 @@ function addStyleSheet(href: string) {
   const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', crossOrigin: '', href })
   return new Promise((resolve, reject) => {
     link.onload = resolve
-    link.onerror = () => {
-      link.remove()
-      reject(new Error(`${href} failed to load`))
-    }
-    document.head.append(link)
+    link.onerror = () => reject(new Error(`${href} failed to load`))
+    // Takes the place of one that failed, as the order of style sheets decides between equal rules.
+    const failed = document.querySelector(`link[href="${href}"]`)
+    if (failed)
+      failed.replaceWith(link)
+    else
+      document.head.append(link)
   })
 }

@@ -15,6 +15,12 @@ test('files of the app that fail to load are loaded again', async ({ app, page }
   expect(new Set(failed.values())).toEqual(new Set(['fetch', 'stylesheet']))
 })
 
+test('a screen looks the same if a style sheet that it shares with others is loaded late', async ({ app, page }) => {
+  await page.route('**/assets/screens-*.css', route => route.abort(), { times: 1 })
+  await app.signIn('producer', 'belmar', 'warningSel')
+  await expect(app.screen.locator('.tag').first()).toHaveCSS('font-size', '14px')
+})
+
 test('if a screen fails to load, the user is told so, and a later tap opens it', async ({ app, page }) => {
   await app.signIn('producer', 'belmar', 'toMe')
   await page.route('**/assets/pwd*', route => route.abort())
