@@ -1,3 +1,5 @@
+import { isNativeApp } from './isNativeApp'
+
 /** Files that are loaded or being loaded, by address. Those that the page itself names are there before this code runs. */
 const files = new Map<string, Promise<unknown>>(
   Array.from(document.querySelectorAll<HTMLScriptElement & HTMLLinkElement>('script, link'), ({ src, href }) => [src || href, Promise.resolve()]),
@@ -21,6 +23,9 @@ function loadOnce(address: string) {
 }
 
 async function fetchIntoCache(address: string) {
+  // The Android app contains its files, and its web view doesn't cache them.
+  if (isNativeApp())
+    return
   const response = await fetch(address)
   if (!response.ok)
     throw new Error(response.statusText)
