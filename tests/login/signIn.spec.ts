@@ -183,11 +183,14 @@ test('a home screen that failed to load after the sign-in opens at the next tap 
   await app.waitForScreen('specificationIndex')
 })
 
-test('if the settings fail to load, the page is loaded again', async ({ app, page }) => {
-  await page.route('**/settings.js', route => route.abort(), { times: 1 })
-  await app.start()
-  await expect(app.screen.getByRole('heading', { name: 'Maredon' })).toBeVisible()
-})
+for (const file of ['settings.js', 'assets/index-*.js', 'assets/index-*.css']) {
+  test(`if ${file} fails to load at the start, it is requested again`, async ({ app, page }) => {
+    await page.route(`**/${file}`, route => route.abort(), { times: 1 })
+    await app.start()
+    await expect(app.screen.getByRole('heading', { name: 'Maredon' })).toBeVisible()
+    await expect(page.locator('html')).toHaveCSS('--brand', /#/)
+  })
+}
 
 test('if the version check fails, the user is told so without a dialog', async ({ app, page, server }) => {
   server.replyOnce('/admin/getAppVersion', { code: 500, message: '系统维护中' })
