@@ -175,13 +175,20 @@ for (const [who, edition, screen, path, days, params] of [
   ['province2', 'R37', 'tranmanifestKSAdmin', '/nationalDepartment/getTranprovince/1/5', ['lStartDate', 'lEndDate']],
   ['operator', 'pelvar', 'tranmanifest', '/tranManifest/1/5', ['jtime'], { role: 'jyqytoday', query: 'E2001', status: 5 }],
 ] as const) {
-  test(`${screen}: a list that stays open overnight shows the records of the new day`, async ({ app, page, server }) => {
+  test(`${screen}: a list that stays open overnight shows the records of the new day, also after a search was cleared`, async ({ app, page, server }) => {
     await page.clock.install({ time: Date.now() - 86_400_000 })
     await app.signIn(who, edition, screen, params)
     await expect(app.screen.getByText('查询条件')).toBeVisible()
     await page.clock.setSystemTime(Date.now())
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-    await expect.poll(() => server.requests(path).at(-1)).toMatchObject(Object.fromEntries(days.map(day => [day, today()])))
+    const newDay = Object.fromEntries(days.map(day => [day, today()]))
+    await expect.poll(() => server.requests(path).at(-1)).toMatchObject(newDay)
+    await app.tap(/查询条件/)
+    await app.screen.getByRole('textbox').first().fill('东湖')
+    await app.tap('查询')
+    await app.tap('清除条件')
+    await app.waitForSentRequests()
+    expect(server.requests(path).at(-1)).toMatchObject(newDay)
   })
 }
 
