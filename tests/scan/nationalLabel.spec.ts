@@ -42,6 +42,10 @@ test('if the server rejects a label, the user is told the reason', async ({ app,
   await app.showCode('{"ssewmwb":"SS1"}')
   await app.tap('国家标签')
   await app.answer('该设施已停用')
+
+  server.replyOnce('/tEntEnterprise/getInfo', { code: 101, message: '该单位已注销' })
+  await app.open('printLabel', { ewmwb: { enterid: 'E1001' } })
+  await app.answer('该单位已注销')
 })
 
 test('a national label shows its hazards in order, and tells the user if it has no manifest', async ({ app, server }) => {
