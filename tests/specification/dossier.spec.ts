@@ -47,9 +47,10 @@ test('an operator\'s dossier shows accepted and secondary wastes with their quan
   server.replyOnce('/nationalDepartment/getCerbaseReportNewWaste', { code: '200', data: [
     { fwmc: '焚烧飞灰', fwlb: '772-003-18', csl: '2.5', xt: '固态' },
     { fwmc: '废滤袋', fwdm: '900-041-49', jsl: 3, xtmc: '固态' },
+    { fwmc: '废树脂', fwdm: '900-015-13', jsl: null, xtmc: '固态' },
   ] })
   await app.tap(/乙港环保处置有限公司/)
-  for (const [waste, quantity] of [['废油漆桶', /900-041-49接受量\d+桶/], ['焚烧飞灰', '772-003-18产生量2.5吨形态固态'], ['废滤袋', '900-041-49接受量3吨形态固态']] as const) {
+  for (const [waste, quantity] of [['废油漆桶', /900-041-49接受量\d+桶/], ['焚烧飞灰', '772-003-18产生量2.5吨形态固态'], ['废滤袋', '900-041-49接受量3吨形态固态'], ['废树脂', '900-015-13接受量–形态固态']] as const) {
     await app.screen.getByRole('button', { name: waste }).click()
     const sheet = app.screen.getByRole('dialog', { name: waste })
     await expect(sheet).toContainText(quantity)
