@@ -1,7 +1,7 @@
 import { campaignRecords } from '../../server/routes/campaign/campaignRecords'
 import { reportedWastes } from '../../server/routes/campaign/reportedWastes'
 import { expect, test } from '../app'
-import { addFacility, formOf, includeInCampaign, openRecord, photograph, pickerOf } from './steps'
+import { addFacility, formOf, includeInCampaign, openRecord, photograph, pickerOf, recordEvaporator } from './steps'
 
 const save = '/tuseDisposalInfo/saveEnterPrise'
 
@@ -142,11 +142,7 @@ test('a missing waste can be added, and chosen wastes stay chosen when a search 
 test('a linked waste that is deleted leaves all processes, even if the selection isn\'t confirmed', async ({ phone, server }) => {
   reportedWastes(server.db('R37')).find(({ wasteName }) => wasteName === '废切削液')!.dataFrom = '手填'
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
-  await openRecord(app)
-  await app.tap('确认继续')
-  await includeInCampaign(app, '处置')
-  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
-  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await recordEvaporator(app)
   await addFacility(app, '处置', '中和池', ['处置方式', 'D9'], '废切削液')
   const linked = formOf(app).getByLabel('关联的废物')
   await expect(linked).toHaveValue('已关联1个废物')
@@ -164,11 +160,7 @@ test('a linked waste that is deleted leaves all processes, even if the selection
 test('an idle user is warned before the session expires; confirming saves the form and leaves it open', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
-  await openRecord(app)
-  await app.tap('确认继续')
-  await includeInCampaign(app, '处置')
-  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
-  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await recordEvaporator(app)
   await addFacility(app, '处置', '焚烧炉', ['处置方式', 'D10'], '废活性炭')
 
   const warning = app.page.getByRole('alertdialog')
@@ -208,11 +200,7 @@ test('an idle user is warned before the session expires; confirming saves the fo
 test('a record saved from the idle warning can be continued, even from the first step', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
   await app.page.clock.install()
-  await openRecord(app)
-  await app.tap('确认继续')
-  await includeInCampaign(app, '处置')
-  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
-  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await recordEvaporator(app)
   await app.tap('添加')
   await app.page.clock.runFor('14:00')
   const reply = app.page.waitForResponse(response => response.url().endsWith(save))
@@ -246,11 +234,7 @@ test('the idle warning also saves a record of an enterprise outside the campaign
 
 test('after a lost reply, going back to the first step doesn\'t clear what the server may have saved', async ({ phone, server }) => {
   const app = await phone('inspector3', 'R37', 'specialMeasuresIndex')
-  await openRecord(app)
-  await app.tap('确认继续')
-  await includeInCampaign(app, '处置')
-  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
-  await formOf(app).getByRole('button', { name: '确认' }).click()
+  await recordEvaporator(app)
   server.replyOnce(save, { status: 503 })
   await app.tap('下一步')
   await app.answer('没有收到服务器的答复')

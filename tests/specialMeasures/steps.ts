@@ -37,3 +37,12 @@ export async function photograph(app: App) {
   await app.page.getByLabel('添加照片').setInputFiles('public/icon.svg')
   await expect(formOf(app).getByRole('button', { name: '照片1', exact: true })).toBeVisible()
 }
+
+/** Opens the record of an enterprise and adds its first facility. */
+export async function recordEvaporator(app: App) {
+  await openRecord(app)
+  await app.tap('确认继续')
+  await includeInCampaign(app, '处置')
+  await addFacility(app, '处置', '废液蒸发装置', ['处置方式', 'D9'], '废切削液')
+  await formOf(app).getByRole('button', { name: '确认' }).click()
+}
