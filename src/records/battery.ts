@@ -20,6 +20,11 @@ export interface BatteryLine {
   batterySuorce: string
 }
 
+/** The data behind a battery's label. */
+export interface BatteryLabel extends Omit<BatteryLine, 'batteryCategory' | 'batterySuorce' | 'batteryInbound'> {
+  cellType: string
+}
+
 /** One batch that an outlet took in: the servers' `tBasBatteryPointInbound`. */
 export interface OutletBatch {
   pkId: string

@@ -201,8 +201,10 @@ export interface Manifest {
   others?: string
 
   // What lists show of a manifest's waste.
+  wasteid?: string
   wastename?: string
   wastecode?: string
+  wastetype?: string
   outnum?: Code
   unit?: Code
 

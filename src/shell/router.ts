@@ -114,10 +114,12 @@ interface NavigationOptions {
 /** All screens by name, as `screens.ts` lists them. */
 export interface Screens {}
 
-/** A literal name is checked at compile time, and so are its parameters; a computed one only when it is opened. */
+/** A literal name is checked at compile time, and so are its parameters, which are the props of its page; a computed one only when it is opened. */
 type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
 type ScreenParams<Name extends string> = Name extends keyof Screens
-  ? Screens[Name] extends { params: infer Declared } ? { [Key in keyof Declared]?: unknown } : Record<string, never>
+  ? Screens[Name] extends { params: infer Declared, page: () => Promise<{ default: new (...args: any[]) => { $props: infer Props } }> }
+    ? { [Key in keyof Declared]?: Key extends keyof Props ? Props[Key] : unknown }
+    : Record<string, never>
   : Params
 
 /**

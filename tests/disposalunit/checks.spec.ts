@@ -1,5 +1,4 @@
-import type { SingleWasteManifest } from '../../src/mobile/disposalunit/singleWaste'
-import type { WasteLine } from '../../src/records/manifest'
+import type { Manifest, WasteLine } from '../../src/records/manifest'
 import { expect, test } from '@playwright/test'
 import { changeChildren, changeDisable, newBatchLine, problemOf as problemOfBatches, receivedOf, recordOf } from '../../src/mobile/disposalunit/batches'
 import { problemOf } from '../../src/mobile/disposalunit/lines'
@@ -72,7 +71,7 @@ test('medical waste can be received in any quantity, in fractions of a package a
   expect(problem({ packnum: '0.1234567' })).toBe('请输入正确的包装数量')
 })
 
-const single = { ...newSingleReception({ id: '1', wasteid: '2' } as SingleWasteManifest), receptionopinion: '0', receptionaim: '1', receptionmass: '2.5', disposaltype: 'D16', facilityid: 'F1', packtype: '1', packnum: '3', selfwastename: '棉签' }
+const single = { ...newSingleReception({ id: '1', wasteid: '2' } as Manifest), receptionopinion: '0', receptionaim: '1', receptionmass: '2.5', disposaltype: 'D16', facilityid: 'F1', packtype: '1', packnum: '3', selfwastename: '棉签' }
 
 for (const [change, manifest, hazardous, medical = hazardous] of [
   [{}, {}, undefined],

@@ -13,14 +13,8 @@ export interface SingleReception extends Reception {
   receptiontime: string
 }
 
-/** A manifest as its list returns it in ostrel, with the fields of the next waste to receive. */
-export interface SingleWasteManifest extends Manifest {
-  wasteid: string
-  wastetype: string
-}
-
-export function newSingleReception({ id, wasteid, arrivetime }: SingleWasteManifest): SingleReception {
-  return { tranManifwasteId: wasteid, tranManifestId: id, receptiontime: nowAfter(arrivetime), ...emptyReception() }
+export function newSingleReception({ id, wasteid, arrivetime }: Manifest): SingleReception {
+  return { tranManifwasteId: wasteid!, tranManifestId: id, receptiontime: nowAfter(arrivetime), ...emptyReception() }
 }
 
 /** Why the waste can't be received: the first check that fails. Medical waste needs no facility in a remote warehouse. */
@@ -55,7 +49,7 @@ export function problemOf(reception: SingleReception, { status, unit, dataSource
 const wasteFields = ['paperno', 'wastename', 'wastecode', 'wastetype', 'waste', 'physical', 'dangerouschar', 'outnum', 'unit', 'planwasteid'] as const
 
 /** The record for medical waste holds the received values twice: directly, and again as a waste line of the manifest. */
-export function medicalRecordOf({ tranManifwasteId, tranManifestId, ...reception }: SingleReception, manifest: SingleWasteManifest) {
+export function medicalRecordOf({ tranManifwasteId, tranManifestId, ...reception }: SingleReception, manifest: Manifest) {
   const received = { ...reception, ...Object.fromEntries(wasteFields.map(field => [field, manifest[field]])) }
   return { tranManifwasteId, tranManifestId, ...received, tranManifwaste: [{ id: tranManifwasteId, ...received }] }
 }

@@ -1,3 +1,4 @@
+import type { EnterpriseKind } from '../../records/businessEstimate/checklist'
 import type { UploadedFile } from '../../records/files'
 import type { EnterpriseRow } from './enterprises'
 import dayjs from 'dayjs'
@@ -10,14 +11,13 @@ import { open } from '../../shell/router'
 import { areaNamesOf } from './enterprises'
 
 /** An enterprise's basic information for one year of the assessment. */
-export interface BasicInformation {
+export interface BasicInformation extends EnterpriseKind {
   pkId: string
   enterId: string
   years: string | number
   zzjgdm: string
   dwmc: string
   enterName?: string
-  qylx: string
   hylb: string
   adress: string
   dwdz: string
@@ -26,11 +26,8 @@ export interface BasicInformation {
   homeAddress?: string
   enterLgn: string | number
   enterLat: string | number
-  /** "1" if it has a facility of its own to utilise waste, else "0"; below, the same for disposal. */
-  utilizeHave: string
   utilizeMethod?: string
   utilizeCapacity?: string
-  disposalHave: string
   disposalMethod?: string
   disposalCapacity?: string
   fileList: UploadedFile[]

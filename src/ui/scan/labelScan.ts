@@ -24,7 +24,7 @@ export async function toScanTranProvince(home: string) {
 async function showFacility(ssewmwb: string) {
   const facility = await loadLabelRecord<FacilityLabel>('/tBasFacilityQrcode/getFacilityQrInfo', { ssewmwb })
   if (facility)
-    await open('faciliityInfoFromScan', { facility, wastes: await listOf('/tManageSelfmeasures/getManageSelfMeasuresWasteList', { id: facility.dataId }) })
+    await open('faciliityInfoFromScan', { facility, wastes: await listOf<{ wasteName: string, wasteCode: string }>('/tManageSelfmeasures/getManageSelfMeasuresWasteList', { id: facility.dataId }) })
 }
 
 async function showWaste(ewmwb: string) {

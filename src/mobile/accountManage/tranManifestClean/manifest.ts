@@ -1,10 +1,18 @@
-import type { Manifest, WasteLine } from '../../../records/manifest'
+import type { WasteLine } from '../../../records/manifest'
 import type { PlanWaste, TransportUnit } from '../../../records/plan'
 import { reactive } from 'vue'
 import { firstFailure } from '../../../records/checks'
 import { is } from '../../../records/codes'
 import { lineFields, transportFields } from '../../../records/plan'
 import { isQuantity, isWhole } from '../../../records/quantities'
+
+/** A manifest before it is filed. It still contains the waste as the plan describes it. */
+export interface UnfiledManifest {
+  planno?: string
+  wasteList: PlanWaste[]
+
+  [field: string]: unknown
+}
 
 /** How the waste is transported: by road or pipeline, and via which places. */
 export interface TransportDetails {
@@ -22,7 +30,7 @@ export function transportProblem({ isConduit, others }: TransportDetails) {
 /** Only other kinds of manifests use these fields, but the server expects them here too. */
 const unusedFields = ['manageTranUnitId', 'isGreen', 'tranUnitName', 'tranUnitAddress', 'tranLinkMan', 'tranLinkManPhone', 'tranProvinceCode', 'tranCityCode', 'tranCountyCode']
 
-export function transportUnitFields(unit: TransportUnit, details: TransportDetails): Partial<Manifest> {
+export function transportUnitFields(unit: TransportUnit, details: TransportDetails) {
   return { ...transportFields(unit), ...details, others: details.others.trim(), ...Object.fromEntries(unusedFields.map(field => [field, ''])) }
 }
 

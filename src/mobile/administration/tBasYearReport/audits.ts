@@ -5,7 +5,7 @@ import { currentUser } from '../../../shell/session'
 import { AppType, isEdition, serverInfo } from '../../../shell/settings'
 
 /** A report as its list returns it. Other screens get the whole record. */
-export type ReportRecord = Record<string, string>
+export type ReportRecord = Record<string, string> & { year: string }
 
 export const isCountyUser = () => is(currentUser().userLevel, 3)
 

@@ -61,9 +61,8 @@ async function findNextStep(zyldbh: string) {
   if (!buttonflag)
     return openStages(optionEntity)
   const { qybh } = userParm()
-  const sjc = stageTimes(optionEntity)
   if (dwtype === 'csdw')
-    return void open('deliveryConfirmation', { appflag, sjc, xtinfor: { qybh, zyldbh } })
+    return void open('deliveryConfirmation', { appflag, sjc: stageTimes(optionEntity), xtinfor: { qybh, zyldbh } })
   const { aaData } = await $shttp.post<{ aaData: ConfirmationDetails[] | null }>('/TransportDWdaiqueren/getquerenlist', { zyldbh, ysdwbm: qybh, zt: is(appflag, 0) ? '0' : '1' })
   if (!aaData?.length)
     return
@@ -71,5 +70,5 @@ async function findNextStep(zyldbh: string) {
   if (dwtype === 'jydw')
     open('transportDWdaiquerenUpdate', { ycl, zyldbh, qybh })
   else
-    open('transportDWdaiqueren', { transObject: { qybh, zyldbh, csdwmc, jsdwmc, fwmc, ycrq, ycl, appflag: String(Number(appflag) + 1), buttonflag, sjc } })
+    open('transportDWdaiqueren', { transObject: { qybh, zyldbh, csdwmc, jsdwmc, fwmc, ycrq, ycl, appflag: String(Number(appflag) + 1), buttonflag } })
 }

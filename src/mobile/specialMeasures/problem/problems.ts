@@ -16,8 +16,11 @@ export interface ProblemInvestigationRow {
   createId?: string
 }
 
+/** What identifies such a record. */
+export type ProblemInvestigation = Pick<ProblemInvestigationRow, 'pkId' | 'dwmc' | 'createId'>
+
 /** A problem whose deadline is near or has passed. */
-export interface WarningRow extends Pick<ProblemInvestigationRow, 'pkId' | 'dwmc' | 'szsf' | 'szcs' | 'szqx' | 'createId'>,
+export interface WarningRow extends ProblemInvestigation, Pick<ProblemInvestigationRow, 'szsf' | 'szcs' | 'szqx'>,
   Pick<RectificationRecord, 'dataFrom' | 'checkContents' | 'problem' | 'correctiveAction' | 'correctiveDate'> {
   createDate: string
   /** The recheck that found it, if not the screening. */

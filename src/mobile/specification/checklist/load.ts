@@ -1,5 +1,6 @@
 import type { CheckClass, EnterpriseKind } from '../../../records/businessEstimate/checklist'
 import type { AssessmentEntry } from '../../../records/businessEstimate/record'
+import type { EnterpriseLike } from '../basicInformation'
 import { reactive } from 'vue'
 import { createChecklist, roleOf } from '../../../records/businessEstimate/checklist'
 import { restoreChecklist } from '../../../records/businessEstimate/record'
@@ -23,7 +24,7 @@ export const checklistAreaOf = (area?: string) => currentUser().homeAddress === 
 export const getStandizedResult = async (id: string) => await $webhttp.post<AssessmentEntry[] | null>('/tBasNationalStandardized/getStandizedResult', { id }) ?? []
 
 /** Opens the enterprise's assessments. If they are the screen below, they appear as they were left. */
-export const backToRecords = (data: object) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { replace: true })
+export const backToRecords = (data: EnterpriseLike) => screenBelow()?.name === 'businessEstimateStandDetail' ? goBack() : open('businessEstimateStandDetail', { data }, { replace: true })
 
 interface ChecklistQuery {
   year: Year
