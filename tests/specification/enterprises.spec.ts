@@ -105,7 +105,8 @@ test('in January, last year\'s assessment still leads to the enterprise\'s addre
 test('last year\'s figures come from the national register, and are 0 for an enterprise of which only a branch has reported', async ({ phone, server }) => {
   const app = await phone('inspector2', 'R37', 'specificationIndex')
   server.replyOnce('/nationalDepartment/getHgenDisposal', { code: '200', data: { wdwly: [{ sl: '1.5' }, { sl: 2.25 }] } })
-  await app.open('businessEstimateDetail', { item: { enterId: 'E1001' } })
+  // The register spells the name without the space.
+  await app.open('businessEstimateDetail', { item: { enterId: 'E1001', dwmc: '甲城精密机械有限公司 ' } })
   const figures = app.card('危险废物基本情况')
   await expect(figures).toContainText('委托利用量3.7500吨')
   await expect(figures).toContainText(/危险废物产生量[1-9][\d.]*吨/)

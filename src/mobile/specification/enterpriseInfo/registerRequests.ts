@@ -16,8 +16,11 @@ export async function fetchRows<T>(operation: string, params: object) {
   return (await $nationalRegister.post<Page<T> | null>(operation, params))?.result ?? []
 }
 
+/** A name without what the servers spell differently: spaces, and full-width or half-width brackets. */
+const comparable = (name: string) => name.normalize('NFKC').replace(/\s/g, '')
+
 /** An enterprise's report. The register also finds the reports of others whose names contain this one, such as branches. */
 export async function fetchReport<T>(list: string, filter: { dwmc: string, [field: string]: unknown }) {
   const reports = await fetchRows<T & { bbbh: string, dwmc?: string | null }>(`${list}/1/10`, filter)
-  return reports.find(({ dwmc }) => !dwmc || dwmc === filter.dwmc)
+  return reports.find(({ dwmc }) => !dwmc || comparable(dwmc) === comparable(filter.dwmc))
 }
