@@ -15,6 +15,19 @@ const lookbehind = {
   message: 'iPhones before iOS 16.4 can\'t load a file with a lookbehind, so the app would not start.',
 }
 
+function forbidImports(files, regex, message) {
+  return { files: [`src/${files}`], rules: { 'no-restricted-imports': ['error', { patterns: [{ regex, message }] }] } }
+}
+
+/** Each of these folders may only import from those before it. */
+const layers = ['records', 'shell', 'device', 'ui', 'mobile']
+
+const importRules = [
+  ...layers.slice(0, -1).map((layer, index) => forbidImports(`${layer}/**`, `^(\\.\\./)+(${layers.slice(index + 1).join('|')})/`, `"${layer}" must not depend on this folder.`)),
+  // The number of steps up that leads to the other areas is the depth of the file.
+  ...[1, 2, 3].map(depth => forbidImports(`mobile/${'*/'.repeat(depth)}*`, `^(\\.\\./){${depth}}(?!\\.\\.)`, 'Areas must not import from each other: shared code belongs in "ui" or "records".')),
+]
+
 export default antfu({
   vue: {
     overrides: {
@@ -45,4 +58,4 @@ export default antfu({
 }, {
   files: ['scripts/**', 'server/**'],
   rules: { 'no-console': 'off', 'antfu/no-top-level-await': 'off' },
-})
+}, ...importRules)
