@@ -27,10 +27,11 @@ export function fieldMentionedIn<T extends NamedField>(text: string, fields: T[]
   return bestMatch ?? (asksForInput.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
 }
 
-/** The share of a name's character pairs that occur in the text. */
+/** The share of a name's character pairs that occur in the text. One pair of two is less than half: 检查问题 doesn't mean 检查人. */
 function similarityOf(name: string, text: string) {
   const pairs = Array.from(name.slice(1), (character, index) => name[index] + character)
-  return pairs.length ? pairs.filter(pair => text.includes(pair)).length / pairs.length : 0
+  const found = pairs.filter(pair => text.includes(pair)).length
+  return found === 1 && pairs.length === 2 ? 0.4 : found / (pairs.length || 1)
 }
 
 const fieldSelector = '.van-field, [data-attachment]'

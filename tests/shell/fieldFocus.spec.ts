@@ -35,3 +35,7 @@ for (const [message, label] of [
     expect(fieldMentionedIn(message, fields)?.label).toBe(label)
   })
 }
+
+test('a field that has only a common word in common with the message isn\'t meant', () => {
+  expect(fieldMentionedIn('请添加检查问题', [field('检查人')])).toBeUndefined()
+})
