@@ -97,7 +97,7 @@ export const isSignIn = (name: string) => !!screensByName.get(name)?.isSignIn
 export const screenBelow = () => stack.at(-2)
 
 /** Whether a screen of this name is shown or lies below the shown one. */
-export const isInStack = (screen: string) => stack.some(({ name }) => name === screen)
+export const isInStack = (screen: keyof Screens) => stack.some(({ name }) => name === screen)
 
 interface NavigationOptions {
   /** "none" for the change between the tabs of a bottom bar. */
@@ -106,7 +106,7 @@ interface NavigationOptions {
    * The shown screen has done its work and leaves the stack, so that nothing is saved twice.
    * If the screen to open is already in the stack with the same parameters, the user returns to it. If the work took several screens, pass the name of the first one.
    */
-  replace?: boolean | string
+  replace?: boolean | keyof Screens
   /** A record was added. The list below is rebuilt, so that the record comes first and no search hides it. */
   hasNewRecord?: boolean
 }
@@ -115,7 +115,7 @@ interface NavigationOptions {
 export interface Screens {}
 
 /** A literal name is checked at compile time, and so are its parameters, which are the props of its page; a computed one only when it is opened. */
-type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
+export type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
 type ScreenParams<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared, page: () => Promise<{ default: new (...args: any[]) => { $props: infer Props } }> }
     ? { [Key in keyof Declared]?: Key extends keyof Props ? Props[Key] : unknown }
@@ -145,7 +145,7 @@ export function open<Name extends string>(name: Name & ScreenName<Name>, passedP
 }
 
 /** Returns to the screen below, or to the nearest one with the name `to`, if there is one. */
-export const goBack = ({ to, ...options }: NavigationOptions & { to?: string } = {}) => enqueue(() => returnTo(entriesBelow().find(({ name }) => !to || name === to), options))
+export const goBack = ({ to, ...options }: NavigationOptions & { to?: keyof Screens } = {}) => enqueue(() => returnTo(entriesBelow().find(({ name }) => !to || name === to), options))
 
 /** Builds the shown screen anew with its present parameters. */
 export function rebuildScreen() {

@@ -1,3 +1,4 @@
+import type { ScreenName } from './router'
 import { is } from '../records/codes'
 import { clearLayers, confirm } from './layers'
 import { $locals } from './locals'
@@ -67,7 +68,7 @@ export function sessionValue<T>() {
 }
 
 /** Returns to a screen with its default parameters; "loginwin" signs the user out after a confirmation. */
-export async function backPage(name: string) {
+export async function backPage<Name extends string>(name: Name & (ScreenName<Name> | 'loginwin')) {
   if (name !== 'loginwin')
     return open(homeOf(name), {}, { motion: 'return', replace: true })
   if (await confirm('是否退出登录'))
