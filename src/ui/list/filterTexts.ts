@@ -7,7 +7,7 @@ interface Field {
   type: any
 }
 
-/** The fields in the slot content of a filter, at any depth. */
+/** The fields in the slot content of a filter, at any depth. They are read from there because a closed filter doesn't mount them. */
 export function fieldsIn(nodes: VNode[]): Field[] {
   return nodes.flatMap(({ type, props, children }) => {
     const model = ['modelValue', 'model-value'].find(name => props && name in props)
