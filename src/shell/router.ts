@@ -61,7 +61,8 @@ export const currentScreen = computed(() => stack.at(-1))
 /** All mounted screens: the shown one, those kept mounted below it, and those that an expired sign-in interrupted. */
 export const mountedScreens = computed(() => [...suspended.value?.entries ?? [], ...stack].filter(entry => entry.isMounted))
 
-export function screens<T extends Record<string, Screen>>(table: T): T {
+/** The pages' own types are left open here: they depend on their templates, which use the names of all screens. */
+export function screens<T extends Record<string, Omit<Screen, 'page'> & { page: () => Promise<object> }>>(table: T): T {
   return table
 }
 
