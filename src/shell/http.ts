@@ -44,7 +44,7 @@ interface ServiceOptions {
 
 function service(base: () => string, { shouldShowErrors, headers, onSuccess }: ServiceOptions) {
   /** Gives the whole reply, whatever its code. */
-  async function request<T = any>(path: string, method: string, data?: unknown, { saves = false, shows101 = saves, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
+  async function request<T>(path: string, method: string, data?: unknown, { saves = false, shows101 = saves, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
     const sendRequest = () => {
       // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
@@ -73,13 +73,13 @@ function service(base: () => string, { shouldShowErrors, headers, onSuccess }: S
 
   return {
     request,
-    get: <T = any>(path: string, options?: Options) => requestData<T>(path, 'get', undefined, options),
+    get: <T>(path: string, options?: Options) => requestData<T>(path, 'get', undefined, options),
     /** For queries only; use `save` for requests that record something. */
-    post: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, options),
-    save: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, { saves: true, ...options }),
-    put: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'put', data, { saves: true, ...options }),
+    post: <T>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, options),
+    save: <T>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'post', data, { saves: true, ...options }),
+    put: <T>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'put', data, { saves: true, ...options }),
     /** Sends no body unless its caller has one. */
-    delete: <T = any>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'delete', data, { saves: true, ...options }),
+    delete: <T>(path: string, data?: unknown, options?: Options) => requestData<T>(path, 'delete', data, { saves: true, ...options }),
   }
 }
 

@@ -2,7 +2,7 @@
 export const $locals = {
   setObject: (key: string, value: unknown) => localStorage.setItem(key, JSON.stringify(value ?? null)),
 
-  getObject<T = any>(key: string): T | null {
+  getObject<T>(key: string): T | null {
     try {
       return JSON.parse(localStorage.getItem(key) ?? 'null')
     }

@@ -11,7 +11,7 @@ async function query<T>(method: string, operation: string, params?: unknown) {
 /** The national register of all provinces' enterprises, with their permits, plans, manifests and reports. The app only reads it; `operation` is the name of a query and part of its path. */
 export const $nationalRegister = {
   /** The whole reply, for callers that need its code. */
-  request: <T = any>(operation: string, params?: unknown) => query<T>('post', operation, params),
-  post: async <T = any>(operation: string, params?: unknown) => (await query<T>('post', operation, params)).data,
-  get: async <T = any>(operation: string) => (await query<T>('get', operation)).data,
+  request: <T>(operation: string, params?: unknown) => query<T>('post', operation, params),
+  post: async <T>(operation: string, params?: unknown) => (await query<T>('post', operation, params)).data,
+  get: async <T>(operation: string) => (await query<T>('get', operation)).data,
 }

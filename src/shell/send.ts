@@ -6,7 +6,7 @@ export class RequestError extends Error {
 }
 
 /** What both servers answer. "200" is success, "100" an expired sign-in, "101" a refusal that is usually shown only after a save. */
-export interface Reply<T = any> {
+export interface Reply<T = unknown> {
   code: string
   message: string
   data: T
@@ -35,7 +35,7 @@ const uploadTimeout = 5 * 60_000
 const pendingRequests = new Set<string>()
 
 /** Sends a request to any service and returns its response. To send a record as a form, pass `new URLSearchParams(record)`. */
-export async function fetchData<T = any>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: RequestOptions<T> = {}): Promise<T> {
+export async function fetchData<T>(address: string, method = 'get', data?: unknown, { headers = {}, read = response => response.json() }: RequestOptions<T> = {}): Promise<T> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams
   const isGet = method.toLowerCase() === 'get'
   const contentType = isGet ? 'application/x-www-form-urlencoded' : 'application/json;charset=utf-8'
@@ -67,8 +67,8 @@ export async function fetchData<T = any>(address: string, method = 'get', data?:
 }
 
 /** Sends a request to a service that answers like the two APIs, and returns the reply whatever its code. */
-export async function send<T = any>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
-  const reply = await fetchData(address, method, data, { headers })
+export async function send<T>(address: string, method = 'get', data?: unknown, headers: Record<string, string> = {}): Promise<Reply<T>> {
+  const reply = await fetchData<any>(address, method, data, { headers })
   return { ...reply, code: String(reply?.code ?? ''), message: reply?.message ?? '', data: reply?.data ?? null }
 }
 

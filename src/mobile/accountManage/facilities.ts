@@ -21,5 +21,5 @@ export async function productionFacilitiesOf(wasteId?: string): Promise<Producti
 
 /** The first page is 1 for waste from storage, and 0 for waste that is cleared as it arises. */
 export async function disposalFacilities(firstPage: 0 | 1): Promise<DisposalFacility[]> {
-  return (await $webhttp.post(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
+  return (await $webhttp.post<{ result: DisposalFacility[] | null } | null>(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
 }

@@ -55,7 +55,7 @@ async function linesOf({ paperno }: Manifest, path: 'wasteList' | 'list' = 'wast
 
 /** Drivers can take a manifest only with their own driver record. */
 async function ownDriverRecord() {
-  const { code, message, data } = await $apphttp.request('/trandriver/driverlist', 'post', { driveruserid: currentUser().id })
+  const { code, message, data } = await $apphttp.request<{ id: string } | null>('/trandriver/driverlist', 'post', { driveruserid: currentUser().id })
   if (code === '200' && data)
     return data
   popup(code === '200' ? '没有找到司机信息' : message)

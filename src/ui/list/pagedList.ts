@@ -5,7 +5,7 @@ import { keepScreenMounted } from '../../shell/router'
 import { requestsOfScreen, useQuery } from '../page/useQuery'
 
 export interface Page<T> {
-  result: T[] | null
+  result?: T[] | null
   recordCount: number
 }
 

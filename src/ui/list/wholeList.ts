@@ -1,7 +1,7 @@
 import { customPagedList } from './pagedList'
 
 /** Rows that come in one reply, for `PagedList`. */
-export function wholeList<T extends object>(load: (filter: any) => Promise<T[] | null>, filter?: () => object) {
+export function wholeList<T extends object>(load: (filter: any) => Promise<T[] | null | undefined>, filter?: () => object) {
   return customPagedList<T>(async (_page, _size, filter) => {
     const result = await load(filter)
     return { result, recordCount: result?.length ?? 0 }

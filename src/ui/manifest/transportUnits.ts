@@ -3,7 +3,7 @@ import { $webhttp } from '../../shell/http'
 
 /** The transport units that may carry the waste of a plan: those that it names or, if there are none, those under contract. */
 export async function transportUnitsOf(planNo: string): Promise<TransportUnit[]> {
-  const named = await $webhttp.post('/tManageTranplanTranunit/newPage/1/40', { planNo })
-  const { result } = named?.result?.length ? named : await $webhttp.post('/tBasEnterpriseWorkTrans/queryWorkTrans/1/40') ?? {}
+  const named = await $webhttp.post<{ result: TransportUnit[] | null } | null>('/tManageTranplanTranunit/newPage/1/40', { planNo })
+  const { result } = named?.result?.length ? named : await $webhttp.post<typeof named>('/tBasEnterpriseWorkTrans/queryWorkTrans/1/40') ?? {}
   return result ?? []
 }

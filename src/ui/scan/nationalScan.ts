@@ -1,3 +1,4 @@
+import type { NationalLabel } from '../../records/labels'
 import { parseScannedCode } from '../../records/scannedCodes'
 import { $webhttp } from '../../shell/http'
 import { busy, message, toast } from '../../shell/layers'
@@ -22,7 +23,7 @@ export async function toScanTran() {
 }
 
 async function showLabel(ewmwb: string) {
-  const { code, message: reason, data } = await busy('加载中', $webhttp.request('/nationalQrCode/getWasteCodeInfo', 'post', { ewmwb }, { quiet: true }))
+  const { code, message: reason, data } = await busy('加载中', $webhttp.request<NationalLabel>('/nationalQrCode/getWasteCodeInfo', 'post', { ewmwb }, { quiet: true }))
   if (code === '200')
     await open('printLabel', { ewmwb: data })
   else

@@ -10,7 +10,7 @@ export const planOrLastOpened = (manage?: ManagementPlan | null) => manage ?? $l
 export const planOfOpener = () => planOrLastOpened(screenBelow()?.params.manage as ManagementPlan | undefined)
 
 /** Requests one part of the plan in the displayed version. */
-export function fetchPlanPart<T = any>({ id, versionNo }: ManagementPlan, path: string, extraParams: object = {}): Promise<T | null> {
+export function fetchPlanPart<T>({ id, versionNo }: ManagementPlan, path: string, extraParams: object = {}): Promise<T | null> {
   return $webhttp.post(path, { manageId: id, versionNo, viewFlag: 'new', versionId: '', ...extraParams })
 }
 

@@ -22,7 +22,7 @@ export function request<T>(path: string, body: object, token: string, read = jso
 
 /** The older API. Its replies have no common envelope. */
 export const $shttp = {
-  async post<T = any>(path: string, body: object = {}): Promise<T> {
+  async post<T>(path: string, body: object = {}): Promise<T> {
     const reply = await $shttp.postUnchecked<T>(path, body)
     const result = (reply ?? {}) as OperationResult
     if (isRefused(result)) {
