@@ -1,3 +1,5 @@
+import type { CodeTable, CodeType } from '../src/records/codes'
+
 const audits = {
   0: '暂存',
   1: '已提交，待审核',
@@ -20,7 +22,7 @@ const managementCategories = {
 }
 
 /** What the codes in the records mean, by the name of the table. */
-export const codeTables: Record<string, Record<string, string>> = {
+export const codeTables: Record<CodeType, CodeTable> = {
   // Waste, its packaging, treatment and origin
   physical: { S: 'S固态', SS: 'SS半固态', L: 'L液态', G: 'G气态' },
   packageType: { 1: '圆桶', 2: '槽罐', 3: '编织袋', 4: '其他' },

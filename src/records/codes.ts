@@ -19,6 +19,16 @@ export interface CodeItem {
 
 export type CodeTable = Record<string, string>
 
+/** The names of the tables in the server's code list. */
+export type CodeType
+  = 'physical' | 'packageType' | 'czlyfs' | 'industryProductSource'
+    | 'tranStatus' | 'isConduit' | 'clyj' | 'wymd' | 'transType' | 'transPlanStatus' | 'transPlanStatusNext'
+    | 'qygm' | 'gmjjlx' | 'gllb' | 'goodsTranCompany' | 'yapprovelstatus' | 'jydwlb' | 'permitType' | 'cerbaseUtilizeDisposal' | 'licenseStatus' | 'managePlanApproval' | 'managePlanApproval1'
+    | 'yearsReportStatus' | 'yearsReportStatus1' | 'yearsReportStatusWaste' | 'manageYearsReportStatus'
+    | 'assessmentType' | 'superviseType' | 'isapply' | 'evaluationResult'
+    | 'batteryBand' | 'batteryCode' | 'batteryType' | 'cellType' | 'source' | 'batteryPointInboundStatus' | 'batteryPointOutboundStatus'
+    | 'noticeType' | 'knowledgeType' | 'sf'
+
 /** Lists a table in the order of its codes, compared as strings. Only "sf" is reversed, so that yes comes before no. */
 export function codeItems(codeType: string, table?: CodeTable | CodeItem[] | null): CodeItem[] {
   if (!table || Array.isArray(table))

@@ -1,5 +1,5 @@
 import type { AreaNode } from '../records/areas'
-import type { CodeItem, CodeTable } from '../records/codes'
+import type { CodeItem, CodeTable, CodeType } from '../records/codes'
 import { shallowReactive, toRaw } from 'vue'
 import { namesOf } from '../records/areas'
 import { codeItems, is } from '../records/codes'
@@ -80,15 +80,15 @@ export function storedTable<T>(key: Key): T | undefined {
   return tables[key]
 }
 
-const codesOf = (codeType: string) => storedTable<Codes>('codelist')?.[codeType]
+const codesOf = (codeType: CodeType) => storedTable<Codes>('codelist')?.[codeType]
 
 export const $codehttp = {
   /** A code table as the server has it now. */
-  getCode: async (codeType: string) => codeItems(codeType, (await fetchTable<Codes | null>('codelist'))?.[codeType]),
+  getCode: async (codeType: CodeType) => codeItems(codeType, (await fetchTable<Codes | null>('codelist'))?.[codeType]),
 }
 
 /** A code table as it came with the sign-in. */
-export const storedCodes = (codeType: string) => codeItems(codeType, codesOf(codeType))
+export const storedCodes = (codeType: CodeType) => codeItems(codeType, codesOf(codeType))
 
 /** The first level of the industries. */
 export const industryClasses = () => industriesWithin(1)
@@ -125,7 +125,7 @@ export function industriesWithin(level: number, parentCode?: string) {
 }
 
 /** The label of a code, from the tables that came with the sign-in. */
-export function valueCode(codeType: string, code?: string | number | null): string {
+export function valueCode(codeType: CodeType, code?: string | number | null): string {
   const codes = codesOf(codeType)
   const label = Array.isArray(codes) ? codes.find(item => is(item.code, code ?? ''))?.value : codes?.[String(code)]
   return label ?? ''

@@ -1,3 +1,4 @@
+import type { CodeType } from '../../../src/records/codes'
 import type { Call, RouteGroup } from '../../api'
 import type { PlanWaste, TransferPlan } from '../plans/plans'
 import dayjs from 'dayjs'
@@ -54,7 +55,7 @@ export function warnings(call: Call) {
   })
 }
 
-const codeKinds: Record<string, string> = { 151: 'packageType', 23: 'physical', 144: 'wymd' }
+const codeKinds: Record<string, CodeType> = { 151: 'packageType', 23: 'physical', 144: 'wymd' }
 
 function codeList({ body }: Call) {
   return { aaData: Object.entries(codeTables[codeKinds[body.codekind]] ?? {}).map(([value, name]) => ({ value, name })) }

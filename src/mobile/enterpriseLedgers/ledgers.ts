@@ -1,9 +1,9 @@
-import type { CodeTable } from '../../records/codes'
+import type { CodeTable, CodeType } from '../../records/codes'
 import type { Facts } from '../../ui/card/facts'
 import { timeText } from '../../records/dates'
 
 /** A field's label, its name in the records, and its codes or the name of their code table. */
-export type Field = [label: string, name: string, codes?: CodeTable | string]
+export type Field = [label: string, name: string, codes?: CodeTable | CodeType]
 
 export interface Ledger {
   /** Has a line break, as it is shown on two lines. */

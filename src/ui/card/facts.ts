@@ -1,3 +1,4 @@
+import type { CodeType } from '../../records/codes'
 import { valueCode } from '../../shell/codes'
 
 type FactValue = string | number | null | undefined
@@ -9,7 +10,7 @@ type FactValue = string | number | null | undefined
 export type Facts<T> = readonly [
   label: string,
   value: (keyof T & string) | ((record: T) => FactValue | false),
-  format?: string | Record<string, string> | ((value: any) => FactValue),
+  format?: CodeType | Record<string, string> | ((value: any) => FactValue),
 ][]
 
 export type Line = [label: string, value: FactValue]
