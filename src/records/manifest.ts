@@ -102,8 +102,22 @@ export interface WasteLine {
   packtype?: string
   packnum?: Code
   selfwastename?: string
+  /** Only set if the waste was weighed; such a manifest can't be finished on the phone. */
+  receivingno?: string
 
-  [field: string]: unknown
+  // What only waste that is cleared as it arises has.
+  facilityNo?: string
+  facilityNames?: string
+  containerNo?: string
+  producePerson?: string
+  dangerousecharList?: string[]
+  oknum?: Code
+
+  // What only the server uses.
+  isCheck?: boolean
+  createDate?: string
+  createId?: string
+  creator?: string
 }
 
 /** One consignment of waste on its way from producer to operator: the servers' `tBasTranManifest`. */
@@ -146,12 +160,17 @@ export interface Manifest {
   countrycode?: string
   clinkman?: string
   clinkmantel?: string
+  cphone?: string
   urgenttel?: string
   planStartTime?: string
   planEndTime?: string
   /** The remote warehouse that ships the waste, where it isn't the producer itself. */
   warehouseId?: string
   warehouseName?: string
+  warehouseAddress?: string
+  warehouseCounty?: string
+  warehouseLinkman?: string
+  warehouseLinkmanTel?: string
 
   // The operator.
   jenterid?: string
@@ -166,6 +185,9 @@ export interface Manifest {
   /** The operator's warehouse that receives the waste. */
   manageWarehouseId?: string
   manageWarehouseName?: string
+  manageWarehouseAddress?: string
+  manageWarehouseLinkman?: string
+  manageWarehouseLinkmanTel?: string
 
   // The transport unit, its driver and car.
   manageTranUnitId?: string
@@ -205,10 +227,12 @@ export interface Manifest {
   wastename?: string
   wastecode?: string
   wastetype?: string
+  waste?: string
+  physical?: string
+  dangerouschar?: string
+  planwasteid?: string
   outnum?: Code
   unit?: Code
-
-  [field: string]: unknown
 }
 
 /** The wastes of a list row. Every row names one waste itself, but only some lists also have `wasteList`. */

@@ -3,20 +3,36 @@ import { is } from './codes'
 /** What an operator may receive: the servers' `tCerCerbase`. */
 export interface Permit {
   id: string
+  enterId: string
   licenseNo: string
   unitName: string
-  version?: string | null
+  orgCode: string
+  legalRepresentative: string
+  provinceCode: string
+  cityCode: string
+  countyCode: string
+  residence: string
+  linkMan: string
+  linkManTel: string
+  licenseType: string
+  /** The kind of operator, a code of `jydwlb`. */
+  bussUnitType: string
+  licenseAward: string
+  firstAwardDate: string
+  licenseAwardDate: string
+  validBeginDate: string
+  validEndDate: string
+  facilitiesProvinceCode: string
+  facilitiesCityCode: string
+  facilitiesAreaCode: string
+  facilitiesAddress: string
+  longitude: string
+  latitude: string
+  version: string
   /** "1": in force. */
-  isEnable: string
-  /** Audit state: "1" waits for the city, "4" for the province. */
-  licenseStatus?: string
-  legalRepresentative?: string | null
-  licenseAward?: string | null
-  licenseAwardDate?: string | null
-  validBeginDate?: string | null
-  validEndDate?: string | null
-
-  [field: string]: unknown
+  isEnable: '0' | '1'
+  /** "0" draft, "1" waits for the city, "4" for the province, "2" passed, "3" refused. */
+  licenseStatus: string
 }
 
 interface Auditor {

@@ -1,6 +1,6 @@
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
-import type { StoredManifest } from './manifests'
+import type { StoredLine, StoredManifest } from './manifests'
 import { today } from '../../../src/records/dates'
 import { isInternal } from '../../../src/records/manifest'
 import { add } from '../../../src/records/quantities'
@@ -12,9 +12,9 @@ type Filters = Record<string, unknown>
 
 type Test = (manifest: StoredManifest, value: string, db: Database, filters: Filters) => boolean
 
-const isSame = (field: string): Test => (manifest, value) => String(manifest[field] ?? '') === value
-const hasText = (field: string): Test => (manifest, value) => String(manifest[field] ?? '').includes(value.trim())
-const hasWaste = (field: string): Test => ({ wasteList }, value) => wasteList.some(line => String(line[field] ?? '').includes(value.trim()))
+const isSame = (field: keyof StoredManifest): Test => (manifest, value) => String(manifest[field] ?? '') === value
+const hasText = (field: keyof StoredManifest): Test => (manifest, value) => String(manifest[field] ?? '').includes(value.trim())
+const hasWaste = (field: keyof StoredLine): Test => ({ wasteList }, value) => wasteList.some(line => String(line[field] ?? '').includes(value.trim()))
 const hasDriver: Test = (manifest, value, db) => isDrivenBy(manifest, driverNamed(db, value))
 
 /** The filter for each request field. Empty fields, and those that aren't listed here, don't filter. */

@@ -26,12 +26,17 @@ export interface StoredManifest extends Manifest {
   countrycode: string
   jcountrycode: string
   wasteList: StoredLine[]
+  /** The photos at the hand-over and at the start. */
+  imglist?: unknown
+  startImglist?: unknown
 }
 
 export interface StoredLine extends WasteLine {
   pkId: string
   outnum: string
   wasteChildren: (LedgerPick & { receiveFlag?: string })[]
+  wasteOther?: string
+  batteriesBrand?: string
 }
 
 export const manifests = table(manifestSeed)

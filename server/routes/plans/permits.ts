@@ -1,3 +1,4 @@
+import type { Permit as BasePermit } from '../../../src/records/permit'
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
 import { levelsOf } from '../../../src/records/areas'
@@ -6,39 +7,8 @@ import { enterpriseOf } from '../../people'
 import { matches } from '../../rows'
 import { enterpriseRegister } from '../accounts/enterpriseRegister'
 
-/** What an operator may receive, and how much of it by which method. */
-export interface Permit {
-  id: string
-  enterId: string
-  licenseNo: string
-  unitName: string
-  orgCode: string
-  legalRepresentative: string
-  provinceCode: string
-  cityCode: string
-  countyCode: string
-  residence: string
-  linkMan: string
-  linkManTel: string
-  licenseType: string
-  /** The kind of operator, a code of `jydwlb`. */
-  bussUnitType: string
-  licenseAward: string
-  firstAwardDate: string
-  licenseAwardDate: string
-  validBeginDate: string
-  validEndDate: string
-  facilitiesProvinceCode: string
-  facilitiesCityCode: string
-  facilitiesAreaCode: string
-  facilitiesAddress: string
-  longitude: string
-  latitude: string
-  version: string
-  /** "1": in force. */
-  isEnable: '0' | '1'
-  /** "0" draft, "1" waits for the city, "4" for the province, "2" passed, "3" refused. */
-  licenseStatus: string
+/** An operator's permit as the server stores it. */
+export interface Permit extends BasePermit {
   /** "1": waste needs a test report before it can be received. */
   cerbasetype: '1' | '2'
 }

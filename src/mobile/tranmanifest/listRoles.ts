@@ -30,18 +30,27 @@ export interface ManifestFilter {
   resPaperno: string
   unitname: string
   junitname?: string
+  wastename: string
+  wastecode: string
   status: Code
   provincecode: string
   /** The remote warehouse that ships the waste, or the one that receives it. */
   warehouseId: string
   manageWarehouseId: string
-  /** The producer, or the operator, whose list it is. */
+  /** The producer, operator, transport unit or driver whose list it is. */
   enterid?: string | null
   jenterid?: string | null
+  yenterid?: string | null
+  driverid?: string | null
+  hisdriverid?: string | null
+  drivertel?: string
+  dataSource?: Code
+  isGreen?: string
+  roleType?: string
+  instatus?: string
   /** The day on which the operator finished the manifests. */
   jtime?: string
   belmar: string | null
-  [field: string]: unknown
 }
 
 interface ListRole {

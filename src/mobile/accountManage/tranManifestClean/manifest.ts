@@ -10,8 +10,6 @@ import { isQuantity, isWhole } from '../../../records/quantities'
 export interface UnfiledManifest {
   planno?: string
   wasteList: PlanWaste[]
-
-  [field: string]: unknown
 }
 
 /** How the waste is transported: by road or pipeline, and via which places. */
