@@ -20,6 +20,8 @@ interface Options {
   saves?: boolean
   /** Shows a refusal with code "101", too, as after a save. */
   shows101?: boolean
+  /** The title of the box that shows a refusal. */
+  refusalTitle?: string
 }
 
 /** The business API's public key. Without a valid one, requests are sent without the encrypted time. */
@@ -44,7 +46,7 @@ interface ServiceOptions {
 
 function service(base: () => string, { shouldShowErrors, headers, onSuccess }: ServiceOptions) {
   /** Gives the whole reply, whatever its code. */
-  async function request<T>(path: string, method: string, data?: unknown, { saves = false, shows101 = saves, quiet = !shouldShowErrors && !saves }: Options = {}): Promise<Reply<T>> {
+  async function request<T>(path: string, method: string, data?: unknown, { saves = false, shows101 = saves, quiet = !shouldShowErrors && !saves, refusalTitle }: Options = {}): Promise<Reply<T>> {
     let token: string | null = null
     const sendRequest = () => {
       // Read only now: the user may have signed in again while `sendOnce` asked them for confirmation.
@@ -58,7 +60,9 @@ function service(base: () => string, { shouldShowErrors, headers, onSuccess }: S
       saveCounter.count += Number(saves)
     }
     const isSilent = quiet || reply.code === '200' || (reply.code === '101' && !shows101)
-    if (!isSilent)
+    if (!isSilent && refusalTitle)
+      popup(reply.message, { title: refusalTitle })
+    else if (!isSilent)
       popupOnce(reply.message || '操作失败')
     return reply
   }

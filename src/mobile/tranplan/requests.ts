@@ -25,9 +25,7 @@ export async function historyOf(discussId: string) {
 
 /** Saves a review step, and returns to the list of its stage. */
 export async function saveApproval(record: object, planStatus: string) {
-  const { code, message } = await busy('提交中...', $webhttp.request('/tManageTranplanApproval/save', 'post', record, { quiet: true, saves: true }))
-  if (code !== '200')
-    return popup(message, { title: '提交失败' })
+  await busy('提交中...', $webhttp.save('/tManageTranplanApproval/save', record, { refusalTitle: '提交失败' }))
   await popup('提交成功')
   open('tranplan', { planStatus }, { replace: true })
 }

@@ -30,14 +30,8 @@ export function warnIfMissing(crew: Crew, parts: (keyof Crew)[]) {
   return !!missing
 }
 
-/** Assigns a crew to a manifest. A refusal is shown to the user, and `HandledError` is thrown. */
-export async function manifestDispatch(record: object) {
-  const { code, message } = await busy('提交中...', $webhttp.request('/tBasTranManifest/manifestDispatch', 'post', record, { quiet: true, saves: true }))
-  if (code === '200')
-    return
-  await popup(message || '操作失败')
-  throw new HandledError(message)
-}
+/** Assigns a crew to a manifest. */
+export const manifestDispatch = (record: object) => busy('提交中...', $webhttp.save('/tBasTranManifest/manifestDispatch', record))
 
 /** Why a car may not carry the waste: those that are exempt from the transport rules are for exempt wastes only. */
 export async function carProblem({ wastecode, yenterid }: Manifest, { platenumbe }: Car) {
