@@ -6,6 +6,7 @@ import { is } from '../../records/codes'
 import { storedCodes } from '../../shell/codes'
 import { $webhttp } from '../../shell/http'
 import { currentUser } from '../../shell/session'
+import { useOptions } from '../../ui/field/useOptions'
 import { useQuery } from '../../ui/page/useQuery'
 
 /** The options that are the same for every waste. A field without a list here can't be chosen: it is hidden or read-only. */
@@ -22,26 +23,19 @@ export interface Choices {
 const load = (request: () => Promise<unknown>) => useQuery(request, { once: true })
 
 /** The options for wastes that are received as a whole, not batch by batch. */
-export function loadChoices() {
-  const choices = reactive<Choices>({
+export function loadChoices(): Choices {
+  return reactive({
     get aims() { return storedCodes('wymd') },
-    facilities: [],
-    methods: [],
+    facilities: loadFacilities(),
+    methods: loadMethods(),
     get packageTypes() { return storedCodes('packageType') },
   })
-  loadFacilities(choices)
-  loadMethods(choices)
-  return choices
 }
 
-export function loadFacilities(choices: Choices) {
-  load(async () => choices.facilities = await $webhttp.get('/tBussStorefacility/s/enterid') ?? [])
-}
+export const loadFacilities = () => useOptions<Facility>(() => $webhttp.get('/tBussStorefacility/s/enterid'))
 
 /** The treatment methods that the operator's permit allows. */
-export function loadMethods(choices: Choices) {
-  load(async () => choices.methods = await $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }) ?? [])
-}
+export const loadMethods = () => useOptions<{ method: string }>(() => $webhttp.post('/tBasCerbaseUtilizeDisposal/list', { enterId: currentUser().createdBy }))
 
 export function loadFacilitiesFor(line: ReceivedLine) {
   load(async () => line.facilitylist = await $webhttp.post('/tBussStorefacility/list', { status: '1', stype: '1', wasteCode: line.wastecode }) ?? [])
