@@ -2,7 +2,7 @@ import type { MaybeRefOrGetter } from 'vue'
 import { computed, reactive, toRaw, toValue } from 'vue'
 import { $webhttp } from '../../shell/http'
 import { keepScreenMounted } from '../../shell/router'
-import { requestsOfScreen, useQuery } from '../page/useQuery'
+import { useQuery } from '../page/useQuery'
 
 export interface Page<T> {
   result?: T[] | null
@@ -142,13 +142,9 @@ export function customPagedList<T extends object>(load: Load<T>, filter = () => 
   }
 
   keepScreenMounted()
-  const totalsQuery = totals && useQuery(() => totals(list.appliedFilter))
-  if (totalsQuery) {
-    // If the rows couldn't be loaded either, the list's own retry button covers both.
-    const requests = requestsOfScreen()
-    requests.delete(totalsQuery)
-    requests.add({ retry: totalsQuery.retry, hasFailed: computed(() => totalsQuery.hasFailed.value && !['loading', 'failed'].includes(list.state)) })
+  // If the rows couldn't be loaded either, the list's own retry button covers both.
+  const totalsQuery = totals && useQuery(() => totals(list.appliedFilter), { offersRetry: () => !['loading', 'failed'].includes(list.state) })
+  if (totalsQuery)
     Object.assign(list, { totals: computed(() => [totalsQuery.value ?? '–'].flat().join('\n')) })
-  }
   return list
 }

@@ -7,6 +7,8 @@ export interface RetryableRequest {
   retry: () => Promise<void>
   /** Whether the last request failed. */
   hasFailed: Readonly<Ref<boolean>>
+  /** False while the user can do without the result, or another button repeats the request. */
+  offersRetry?: () => boolean
 }
 
 export interface QueryRef<T> extends ShallowRef<T | undefined>, RetryableRequest {
@@ -24,7 +26,7 @@ export const requestsOfScreen = perScreen(() => shallowReactive(new Set<Retryabl
  * It is requested at once, and again whenever the screen is shown. If a request fails, the last result stays and the screen offers a retry.
  * A late reply to an earlier request is dropped. With `once` it isn't refreshed, for data that the user edits or that doesn't change.
  */
-export function useQuery<T>(request: () => Promise<T>, { once = false } = {}): QueryRef<T> {
+export function useQuery<T>(request: () => Promise<T>, { once = false, offersRetry }: { once?: boolean, offersRetry?: () => boolean } = {}): QueryRef<T> {
   const result = shallowRef<T>()
   const hasFailed = shallowRef(false)
   let lastRequestId = 0
@@ -51,7 +53,7 @@ export function useQuery<T>(request: () => Promise<T>, { once = false } = {}): Q
     return retry()
   }
 
-  const query = Object.assign(result, { retry, reload, refresh, hasFailed })
+  const query = Object.assign(result, { retry, reload, refresh, hasFailed, offersRetry })
   const queries = requestsOfScreen()
   queries.add(query)
   onScopeDispose(() => queries.delete(query))
