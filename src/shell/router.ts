@@ -123,6 +123,9 @@ type ScreenParams<Name extends string> = Name extends keyof Screens
     : Record<string, never>
   : Params
 
+/** A screen with its parameters, for tables of tiles. */
+export type Destination = { [Name in keyof Screens]: { opens: Name, params?: ScreenParams<Name> } }[keyof Screens]
+
 /**
  * Opens a screen by name; false if the name is unknown or the screen can't be loaded.
  * If the shown screen or the one directly below has this name and the same parameters, that one is shown instead of a new one.

@@ -5,8 +5,10 @@ import { AppType, isEdition } from '../../shell/settings'
 
 const manifests = (role: string): Tile => ({ label: '联单管理', icon: FileStack, opens: 'tranmanifest', params: { role, query: currentUser().createdBy, status: '1' } })
 
+export type HomeName = 'toBatteryUnit' | 'toBatteryUnitToqa' | 'jUnit' | 'batteryTransfer'
+
 /** The home screens of outlets, pilot units and transfer points. */
-export const homes = {
+export const homes: Record<HomeName, { title: string, tiles: () => Tile[] }> = {
   toBatteryUnit: {
     title: '电池网点',
     tiles: () => [
@@ -30,4 +32,4 @@ export const homes = {
     title: '转运点',
     tiles: () => isEdition(AppType.R37) ? [{ label: '联单填领', icon: FilePen, opens: 'add', params: { query: 'battery' } }, manifests('zyd')] : [],
   },
-} satisfies Record<string, { title: string, tiles: () => Tile[] }>
+}

@@ -1,14 +1,14 @@
+import type { Destination } from '../../shell/router'
 import { is } from '../../records/codes'
 
-interface HomeTile {
+type HomeTile = Destination & {
   label: string
   note: string
-  opens: string
   badge?: 'reminders'
 }
 
 const enterprises = { label: '企业评估', note: '企业基础信息填报、规范化评估信息填报' }
-const problems = { label: '问题追踪', note: '全程跟踪、查询整改进度', opens: 'businessStandProblemModel' }
+const problems: HomeTile = { label: '问题追踪', note: '全程跟踪、查询整改进度', opens: 'businessStandProblemModel' }
 const reminders: HomeTile = { label: '待办提醒', note: '评估审核、进度跟踪提醒', opens: 'applyRemindIndex', badge: 'reminders' }
 
 /** The home tiles of an enterprise or an authority. Only authorities above the county level push tasks down. */

@@ -8,7 +8,7 @@ export const dossierTabs = {
   '经营\n许可证': 'enterLicense',
   '申报\n登记': 'enterAreport',
   '电子\n联单': 'enterTranManifest',
-}
+} as const
 
 /** The parameters of each tab. */
 export interface DossierParams {

@@ -27,7 +27,7 @@ export const unitTabs = {
   '车辆信息\n录入': 'transportCarList',
   '押运员信息\n录入': 'transportEscortList',
   '挂车信息\n录入': 'transportTrailList',
-}
+} as const
 
 /** The classes of dangerous goods, followed by hazardous waste, ordinary goods and medical waste. */
 const scopes: Record<string, string> = {
