@@ -1,4 +1,5 @@
 import type { UploadedFile } from '../../../records/files'
+import type { Screens } from '../../../shell/router'
 import type { Facts } from '../../../ui/card/facts'
 import { changeYearValue, timeText } from '../../../records/dates'
 import { goodsOf } from '../../../records/dispatch'
@@ -20,7 +21,7 @@ export interface Kind {
   /** Request fields that are always sent empty. */
   unused: string[]
 
-  list: string
+  list: keyof Screens
   form: 'checkDriver' | 'checkCar' | 'checkEscort' | 'checkTrail'
   title: string
   formTitle: string

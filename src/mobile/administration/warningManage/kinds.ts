@@ -1,3 +1,4 @@
+import type { Screens } from '../../../shell/router'
 import type { Facts } from '../../../ui/card/facts'
 import { is } from '../../../records/codes'
 
@@ -6,7 +7,7 @@ export interface Kind {
   code: string
   name: string
   /** The screen of its list. */
-  list: string
+  list: keyof Screens
   /** The title of the list, if it differs from the name. */
   title?: string
   /** An additional search field of the list. */
