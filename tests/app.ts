@@ -172,6 +172,8 @@ interface Fixtures {
   /** The folder of the built app, if it isn't the usual one. */
   dist?: string
   server: Server
+  /** The errors in the app's own code, each with its stack. A test that causes one takes it out. */
+  errors: string[]
   app: App
   /** Opens the app on a separate phone, signed in as this user. */
   phone: (who: string, edition: Edition, screen?: string) => Promise<App>
@@ -185,15 +187,21 @@ export const test = base.extend<Fixtures>({
     await close()
     expect(system.unusedReplies(), 'Every prepared reply must have been used.').toEqual([])
   },
-  app: async ({ server, page }, use) => {
-    await acceptTapsAtOnce(page)
+  // eslint-disable-next-line no-empty-pattern
+  errors: async ({}, use) => {
+    const errors: string[] = []
+    await use(errors)
+    expect(errors, 'No code of the app may fail, even if the user doesn\'t notice.').toEqual([])
+  },
+  app: async ({ server, page, errors }, use) => {
+    await prepare(page, errors)
     await use(new App(server, page))
   },
-  phone: async ({ server, browser }, use) => {
+  phone: async ({ server, browser, errors }, use) => {
     await use(async (who, edition, screen) => {
       const context = await browser.newContext({ permissions: ['geolocation'], geolocation: { longitude: 116.42, latitude: 39.9 } })
       const app = new App(server, await context.newPage())
-      await acceptTapsAtOnce(app.page)
+      await prepare(app.page, errors)
       await app.signIn(who, edition, screen)
       return app
     })
@@ -201,8 +209,13 @@ export const test = base.extend<Fixtures>({
   },
 })
 
-/** Tests don't tap twice by accident, so new content accepts taps at once. */
-const acceptTapsAtOnce = (page: Page) => page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--tap-delay', '0s')))
+async function prepare(page: Page, errors: string[]) {
+  const collect = (stack = '') => stack.includes('/assets/') && errors.push(stack)
+  page.on('pageerror', ({ stack }) => collect(stack))
+  page.on('console', message => message.type() === 'error' && collect(message.text()))
+  // Tests don't tap twice by accident, so new content accepts taps at once.
+  await page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--tap-delay', '0s')))
+}
 
 /** What the phone keeps after a sign-in. */
 async function recordsOf({ app, db }: StandIn, who: string, edition: Edition) {

@@ -25,6 +25,7 @@ async function report(app: App, step: string) {
 test('a driver starts and ends a transport, and the phone tracks it in between', async ({ app, server }) => {
   await app.signIn('driver2', 'morvek', 'driver')
   await app.tap(/^1\s*待运输联单/)
+  await app.waitForScreen('drivertranstart')
   await app.tap('开启转移')
   await app.answer('请填写运输经由地!')
   await fillRoute(app, '甲港高速\n')
@@ -45,6 +46,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   await expect.poll(() => server.requests(track)).toMatchObject([{ driveruserid: 'U3102', drivertel: '13800010002', longitude: 116.4 }])
 
   await app.tap(/^1\s*待结束联单/)
+  await app.waitForScreen('drivertranfinish')
   await app.tap('结束运输')
   await app.answer(`是否确定结束联单${storedManifest(server, 'morvek', '20006').paperno}的运输？`, '取消')
   server.replyOnce(end, { code: '500', message: '车辆还在途中' })
@@ -273,6 +275,7 @@ test('in the national edition, a driver is warned when they leave the province o
   await page.clock.install()
   await app.signIn('driver', 'R37', 'driver')
   server.replyOnce('/tranManifest/getGaodeManageTranPlanLine', { code: 200, data: [{ lng: 115.5, lat: 39.4 }] })
+  await expect.poll(() => isTracked(app)).toBe(true)
   await page.clock.runFor(1_200_000)
   await expect(page.getByText('您当前位置已不在省内，请注意！')).toBeVisible()
 })

@@ -44,19 +44,21 @@ for (const [who, edition, screen, params] of [
   })
 }
 
-test('a list marks a row that it can\'t display, and shows the others', async ({ app, server }) => {
+test('a list marks a row that it can\'t display, and shows the others', async ({ app, errors, server }) => {
   const [first, second] = manifests(server.db('belmar')).filter(({ enterid }) => enterid === 'E1001')
   server.replyOnce('/tranManifest/1/5', { code: 200, data: { recordCount: 2, result: [{ ...first, wasteList: 'x' }, second] } })
   await app.signIn('producer', 'belmar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect(app.card(second.paperno)).toBeVisible()
   const unreadable = app.screen.locator('.entry:empty')
   expect(await unreadable.evaluate(entry => getComputedStyle(entry, '::after').content)).toContain('无法显示')
+  expect(errors.splice(0)).toEqual([expect.stringContaining('TypeError')])
 })
 
-test('if a screen can\'t be displayed, the user is told so and can go back', async ({ app }) => {
+test('if a screen can\'t be displayed, the user is told so and can go back', async ({ app, errors }) => {
   await app.signIn('producer')
   await app.page.evaluate(() => localStorage.user = JSON.stringify({ ...JSON.parse(localStorage.user), homeAddress: {} }))
   await app.open('notice')
   await app.answer('页面无法显示', '返回')
   await app.waitForScreen('rolepage')
+  expect(errors.splice(0)).toEqual([expect.stringContaining('TypeError')])
 })
