@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../server/app'
 import type { Edition } from '../src/records/editions'
+import type { ScreenName, ScreenParams, Screens } from '../src/shell/router'
 import { Buffer } from 'node:buffer'
 import process from 'node:process'
 import { test as base, expect } from '@playwright/test'
@@ -10,6 +11,9 @@ import { signIn } from '../server/routes/accounts/signIn'
 import { startTestServer } from '../server/serve'
 
 export { expect }
+
+/** A test passes only those fields of a record that matter to it. */
+type Incomplete<T> = T extends object ? { [Key in keyof T]?: Incomplete<T[Key]> } : T
 
 /** The app in a phone's browser, as its user sees it. */
 export class App {
@@ -23,7 +27,7 @@ export class App {
   }
 
   /** Signs in without using the sign-in screen, and opens a screen; `who` is an account's host name on the start page. */
-  async signIn(who: string, edition: Edition = 'belmar', screen = 'rolepage', params = {}) {
+  async signIn<Name extends string>(who: string, edition: Edition = 'belmar', screen = 'rolepage' as Name & ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
     const records = await this.server.signIn(who, edition)
     await this.page.addInitScript((records) => {
       for (const [key, value] of Object.entries(records))
@@ -50,9 +54,9 @@ export class App {
     await this.page.mouse.up()
   }
 
-  async open(screen: string, params = {}) {
+  async open<Name extends string>(screen: Name & ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
     await this.page.waitForFunction(() => 'appmain' in window)
-    await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen, params] as const)
+    await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen as string, params] as const)
   }
 
   /** The screen that is shown. */
@@ -176,7 +180,7 @@ interface Fixtures {
   errors: string[]
   app: App
   /** Opens the app on a separate phone, signed in as this user. */
-  phone: (who: string, edition: Edition, screen?: string) => Promise<App>
+  phone: (who: string, edition: Edition, screen?: keyof Screens) => Promise<App>
 }
 
 export const test = base.extend<Fixtures>({

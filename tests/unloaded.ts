@@ -1,4 +1,5 @@
 import type { Edition } from '../src/records/editions'
+import type { Screens } from '../src/shell/router'
 import type { App } from './app'
 import process from 'node:process'
 import { demoPassword } from '../server/people'
@@ -18,7 +19,7 @@ export async function declareScreens({ page }: App, module: Parameters<Window['d
 }
 
 /** Declares the screens of the first generation, signs in there, and opens one of them. */
-export async function signInToFirstGeneration(app: App, who: string, edition: Edition, screen?: string) {
+export async function signInToFirstGeneration(app: App, who: string, edition: Edition, screen?: keyof Screens) {
   await app.start(edition)
   await declareScreens(app, 'newcontroller/index')
   await app.open('loginFirst111')

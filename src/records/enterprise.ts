@@ -1,3 +1,4 @@
+import type { Code } from './codes'
 import { is } from './codes'
 
 /** An enterprise in the register: the servers' `tEntEnterprise`. The fields that begin with `sf` are "1" or empty. */
@@ -33,7 +34,7 @@ export interface Enterprise {
   hjjsfzr: string
   lxrdh: string
   /** Management category: "0" key supervision, "1" simplified, "2" registered, "3" or empty none. */
-  gllb: string
+  gllb: Code
   hpwj: string
   pwwj: string
   /** Producer of hazardous, medical, general industrial waste. */

@@ -117,7 +117,7 @@ export interface Screens {}
 
 /** A literal name is checked at compile time, and so are its parameters, which are the props of its page; a computed one only when it is opened. */
 export type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
-type ScreenParams<Name extends string> = Name extends keyof Screens
+export type ScreenParams<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared, page: () => Promise<{ default: new (...args: any[]) => { $props: infer Props } }> }
     ? { [Key in keyof Declared]?: Key extends keyof Props ? Props[Key] : unknown }
     : Record<string, never>

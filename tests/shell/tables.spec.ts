@@ -4,7 +4,7 @@ test('missing code tables are loaded when a form needs them, and so is the key f
   await app.signIn('producer')
   await page.evaluate(() => localStorage.setItem('codelist', 'null'))
   await page.reload()
-  await app.open('wasteinfo', { manageplan: { planNo: '1' }, waste: [{ wastename: '废矿物油', unit: '3' }] })
+  await app.open('wasteinfo', { manageplan: { planNo: '1' }, waste: [{ wasteName: '废矿物油', unit: '3' }] })
   await app.screen.getByLabel('包装类型').click()
   await expect(app.screen.getByRole('option', { name: '圆桶' })).toBeVisible()
 

@@ -137,7 +137,7 @@ test('a saved checklist can be viewed, with the details of each item', async ({ 
   const { pkId, detailList } = answerAll(server, facility)
   const problemFields = { problem: '未办理环评\n未验收', correctiveAction: '限期补办', correctiveDate: Date.parse('2026-12-31T00:00') }
   Object.assign(detailList[0], { checkResults: 0, problemFlag: 1, ...problemFields })
-  const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' }
+  const measureInfo = { pkId, facilityType: '1', facilityName: facility.facilityName, technologyMitype: 'R9' } as const
   const app = await phone('inspector1', 'R37', 'specificationIndex')
   await app.open('businessEstimateDisposalView', { measureInfo, dwmc: row.dwmc, data: row })
   await expect(app.screen.getByText('否', { exact: true })).toHaveCount(2)

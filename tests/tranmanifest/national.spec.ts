@@ -33,7 +33,7 @@ test('a number is looked up in the province, then across provinces, and a failed
   page.on('request', request => request.url().includes('commonBillList') && requestedPaths.push(new URL(request.url()).pathname.replace('/R37', '')))
   await app.signIn('province', 'R37')
   await page.route(`**${inProvince}`, route => route.abort(), { times: 1 })
-  await app.open('tranmanifestNational', { ldbh: resPaperno })
+  await app.open('tranmanifestNational', { ldbh: resPaperno! })
   await app.tap('加载失败，点击重试')
   await expect(app.screen.getByText(`联单编号：${resPaperno}`)).toBeVisible()
   expect(requestedPaths).toEqual([inProvince, inProvince, crossProvince])

@@ -103,7 +103,7 @@ test('a manifest that a county files for a producer passes all steps and opens b
   await operator.answer('联单办结成功！')
   await operator.report()
 
-  await county.open('tranmanifestNational', { ldbh: resPaperno })
+  await county.open('tranmanifestNational', { ldbh: resPaperno! })
   await expect(county.card('基本信息')).toContainText('东湖区旧仓库（无主废物）')
   await county.screen.getByRole('tab', { name: '接受信息' }).click()
   await expect(county.card('废物信息')).toContainText('接收量(吨)0.8')

@@ -1,3 +1,4 @@
+import type { Code } from '../codes'
 import type { UploadedFile } from '../files'
 import type { ChecklistItem } from './checklist'
 import type { FacilityType } from './record'
@@ -13,7 +14,7 @@ export interface RectificationRecord extends ChecklistItem {
   facilityType: FacilityType
   facilityName: string
   /** "1" rectified, "0" not yet; empty until reported. */
-  problemStatus?: string
+  problemStatus?: Code
   prove?: string
   problemFileList?: UploadedFile[]
   proveDate?: string

@@ -1,3 +1,4 @@
+import type { Code } from '../../../records/codes'
 import type { Area } from '../../../ui/field/area'
 import { is } from '../../../records/codes'
 import { enterpriseTypes } from '../../../records/enterprise'
@@ -13,7 +14,7 @@ export const categories = [
   { code: '2', value: '登记管理' },
 ]
 
-export const categoryName = (code?: string) => categories.find(category => is(code, category.code))?.value
+export const categoryName = (code?: Code) => categories.find(category => is(code, category.code))?.value
 
 const unused = ['driverName', 'enterType', 'hyfl1', 'hyfl2', 'hyfl3', 'hyfl4', 'platenumbe', 'sfwswncsy', 'qybh']
 
