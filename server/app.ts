@@ -1,6 +1,5 @@
 import type { Context } from 'hono'
 import type { Edition } from '../src/records/editions'
-import type { RouteGroup } from './api'
 import type { Database } from './db'
 import { Hono } from 'hono'
 import { api, bodyOf, envelope, refuse } from './api'
@@ -28,13 +27,19 @@ interface CannedResponse {
   after?: Promise<unknown>
 }
 
-/** The path of each server application below its edition, and the format of its responses. */
-const applications = {
-  web: { at: 'web', write: (c: Context, reply: Envelope) => c.json(reply) },
+const [business, mobile, legacy] = [api(), api(), api()]
+routeGroups.forEach(registerRoutes => registerRoutes(business, mobile, legacy))
+
+/** The path of each server application below its edition, its routes, and the format of its responses. */
+const applications = [
+  { at: 'web', routes: business.routes, write: (c: Context, reply: Envelope) => c.json(reply) },
   // As on the real servers, `code` is a number in `web` and a string in `app`.
-  app: { at: 'app', write: (c: Context, reply: Envelope) => c.json({ ...reply, code: String(reply.code) }) },
-  legacy: { at: 'legacy/action/mobile', write: withoutEnvelope },
-}
+  { at: 'app', routes: mobile.routes, write: (c: Context, reply: Envelope) => c.json({ ...reply, code: String(reply.code) }) },
+  { at: 'legacy/action/mobile', routes: legacy.routes, write: withoutEnvelope },
+]
+
+/** The paths that have a route; a parameter matches any text. */
+const pathPatterns = applications.flatMap(({ routes }) => routes.map(({ path }) => new RegExp(`^${path.replace(/:\w+(?:\{.+?\})?/g, '[^/]+')}$`)))
 
 interface Envelope {
   code: number | string
@@ -69,8 +74,9 @@ export function createApp() {
     })
   }
 
-  for (const [name, { at, write }] of Object.entries(applications)) {
-    for (const { method, path, handler, open } of routesOf(name as keyof typeof applications)) {
+  for (const { at, routes, write } of applications) {
+    // Literal paths take precedence over those with parameters.
+    for (const { method, path, handler, open } of [...routes].sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))) {
       app.on(method, `/:edition/${at}${path}`, async (c) => {
         const { edition, ...params } = c.req.param() as Record<string, string>
         if (!isEdition(edition))
@@ -107,10 +113,14 @@ export function createApp() {
   return {
     app,
     db,
-    /** The bodies of the requests to a path, oldest first. */
-    requests: (path: string, method?: LoggedRequest['method']) => requestLog
-      .filter(request => request.path === path && (!method || request.method === method))
-      .map(({ body }) => body),
+    /** The bodies of the requests to a path, oldest first. A wrong path would never have any, so it throws an error. */
+    requests(path: string, method?: LoggedRequest['method']) {
+      if (!pathPatterns.some(pattern => pattern.test(path)))
+        throw new Error(`The server has no route for ${path}`)
+      return requestLog
+        .filter(request => request.path === path && (!method || request.method === method))
+        .map(({ body }) => body)
+    },
     requestLog,
     /** The next request to the path gets this answer. */
     replyOnce: (path: string, answer: CannedResponse) => canned.set(path, [...canned.get(path) ?? [], answer]),
@@ -120,10 +130,3 @@ export function createApp() {
 }
 
 export type StandIn = ReturnType<typeof createApp>
-
-function routesOf(name: keyof typeof applications) {
-  const apis = { web: api(), app: api(), legacy: api() }
-  routeGroups.forEach((registerRoutes: RouteGroup) => registerRoutes(apis.web, apis.app, apis.legacy))
-  // Literal paths take precedence over those with parameters.
-  return apis[name].routes.sort((a, b) => Number(a.path.includes(':')) - Number(b.path.includes(':')))
-}
