@@ -38,6 +38,8 @@ export default antfu({
       // A screen's parameters are its props.
       'vue/prop-name-casing': 'off',
       'vue/no-restricted-syntax': ['error', strictCode, lookbehind],
+      // Texts from the servers must not run scripts.
+      'vue/no-v-html': ['error', { ignorePattern: '^sanitized$' }],
     },
   },
   rules: {
@@ -58,4 +60,9 @@ export default antfu({
 }, {
   files: ['scripts/**', 'server/**'],
   rules: { 'no-console': 'off', 'antfu/no-top-level-await': 'off' },
+}, {
+  files: ['tests/**'],
+  languageOptions: { parserOptions: { projectService: true } },
+  // An `expect` without its `await` never fails.
+  rules: { 'ts/no-floating-promises': 'error' },
 }, ...importRules)

@@ -73,7 +73,7 @@ test('tracking that is stopped while it is still being resumed stays stopped', a
     const ready = new Promise(resolve => setTimeout(resolve, 1500))
     permissions.query = name => ready.then(() => query(name))
     geolocation.watchPosition = (...callbacks) => {
-      ready.then(() => watch(...callbacks))
+      void ready.then(() => watch(...callbacks))
       return 0
     }
   })
