@@ -16,14 +16,14 @@ interface LoggedRequest {
   token?: string
 }
 
-/** A response that a test sets for the next request to a path. */
+/** A response that a test sets for the next request to a path; without `code` or `status`, the real one follows. */
 interface CannedResponse {
   code?: number | string
   message?: string
   data?: unknown
   /** An HTTP error status; the app treats it like a broken connection. */
   status?: number
-  /** Delays the response until this promise resolves; without `code` or `status`, the real response follows. */
+  /** Delays the response until this promise resolves. */
   after?: Promise<unknown>
 }
 
@@ -110,6 +110,10 @@ export function createApp() {
       requestLog.shift()
   }
 
+  function replyOnce(path: string, answer: CannedResponse) {
+    canned.set(path, [...canned.get(path) ?? [], answer])
+  }
+
   return {
     app,
     db,
@@ -123,7 +127,13 @@ export function createApp() {
     },
     requestLog,
     /** The next request to the path gets this answer. */
-    replyOnce: (path: string, answer: CannedResponse) => canned.set(path, [...canned.get(path) ?? [], answer]),
+    replyOnce,
+    /** The next request to the path gets its answer only when the returned function is called. */
+    holdReply(path: string, answer: CannedResponse = {}) {
+      let send!: () => void
+      replyOnce(path, { ...answer, after: new Promise<void>(resolve => send = resolve) })
+      return send
+    },
     /** The paths of answers that no request has received. */
     unusedReplies: () => [...canned].flatMap(([path, answers]) => answers.map(() => path)),
   }

@@ -164,15 +164,14 @@ test('the back button leads home from the waste picker, too, and the back key do
 })
 
 test('a handler\'s name that loads late doesn\'t replace typed text or get in the way of typing', async ({ app, server }) => {
-  let sendReply!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
+  let sendReply = server.holdReply('/accountInbound/getTransporter')
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   const handler = app.screen.getByLabel('运送部门经办人')
   await handler.fill('钱进')
   await app.receive('/getTransporter', sendReply)
   await expect(handler).toHaveValue('钱进')
 
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
+  sendReply = server.holdReply('/accountInbound/getTransporter')
   server.replyOnce('/accountInbound/getOuter', { code: 200, data: '' })
   await app.open('productwaste')
   await app.tap(/待处理联单/)
@@ -187,8 +186,7 @@ test('a handler\'s name that loads late doesn\'t replace typed text or get in th
 })
 
 test('a handler\'s name that loads while its field has the focus is filled in when the user saves', async ({ app, server }) => {
-  let sendReply!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/accountInbound/getTransporter')
   await app.signIn('producer', 'R37', 'toWasteList', { item: draft })
   await complete(app)
   await app.screen.getByLabel('运送部门经办人').click()
@@ -198,8 +196,7 @@ test('a handler\'s name that loads while its field has the focus is filled in wh
 })
 
 test('a handler\'s name is filled in at once while another field has the focus', async ({ app, server }) => {
-  let sendReply!: () => void
-  server.replyOnce('/accountInbound/getTransporter', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/accountInbound/getTransporter')
   await app.signIn('producer', 'belmar', 'toAccoutAdd')
   await app.screen.getByLabel('容器/包装编码').click()
   await app.receive('/getTransporter', sendReply)

@@ -84,8 +84,7 @@ test('the stock loads page by page, and a page that failed can be loaded again',
 })
 
 test('a late reply to an earlier search is ignored', async ({ app, server }) => {
-  let sendReply!: () => void
-  server.replyOnce(pageOne, { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply(pageOne)
   await app.signIn('producer', 'belmar', 'toAccountSurplus')
   await expect.poll(() => server.requests(pageOne).length).toBe(1)
   await app.tap(/查询条件/)

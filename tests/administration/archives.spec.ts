@@ -125,9 +125,8 @@ test('an enterprise\'s plan, permit and declaration open from the archive, which
 
 test('a dossier adds up the manifests, and keeps the chosen year when another year\'s data arrives late', async ({ phone, server }) => {
   const app = await phone('province', 'falden')
-  let sendReply = () => {}
   const path = '/enterpriseArchives/getWasteOutData'
-  server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: [{ month: '3', outNum: 77 }] })
+  const sendReply = server.holdReply(path, { code: 200, data: [{ month: '3', outNum: 77 }] })
   await app.open('enterTranManifest', { qybh: 'E1001' })
   await app.choose('年度', String(new Date().getFullYear() - 2))
   const chart = app.screen.getByRole('img', { name: '没有数据' })

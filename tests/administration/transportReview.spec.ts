@@ -76,15 +76,14 @@ test('a transport unit can be reviewed only once, even from a list that is still
   await expect(app.screen).toContainText('经营范围危险废物/医疗废物/')
   await decide(app, '校核通过', '许可证有效')
   await app.answer('校核成功!')
-  await expect(app.screen.locator('.card').filter({ hasText: '校核明细' })).toContainText('许可证有效')
+  await expect(app.card('校核明细')).toContainText('许可证有效')
   await tab(app, '司机信').click()
   await tab(app, '企业信').click()
   await expect(app.screen).toContainText('许可证有效')
   await expect(app.screen.getByRole('button', { name: '保存' })).toHaveCount(0)
 
   // The list is still out of date: if it didn't block taps, a quick one would open the unit for another review.
-  let sendReply = () => {}
-  server.replyOnce('/tEntEnterprise/pageExamine/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/tEntEnterprise/pageExamine/1/5')
   await app.tap('返回')
   await app.waitForScreen('transportReview')
   await app.card('丙运').first().getByRole('button', { name: '校核' }).click({ force: true })

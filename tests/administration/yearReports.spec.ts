@@ -79,9 +79,8 @@ test('in belmar, a county refuses a producer\'s report, and the reason appears i
 
 test('a county can audit an industrial report on a tab that was opened before the report had loaded', async ({ phone, server }) => {
   const county = await phone('county', 'dunmar', 'industryReport')
-  let sendReply = () => {}
   const year = new Date().getFullYear() - 1
-  server.replyOnce(`/tBasIndustryAreportBase/getReport/GF${year}E1001`, { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply(`/tBasIndustryAreportBase/getReport/GF${year}E1001`)
   await county.card('甲城精密').first().getByRole('button', { name: '详细信息' }).click()
   await county.screen.getByRole('tab', { name: '审批信息' }).click()
   sendReply()

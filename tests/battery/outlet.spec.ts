@@ -194,9 +194,8 @@ test('deselecting a batch before the next page has loaded doesn\'t deselect the 
   await app.signIn('outlet', 'falden', 'toBatterySurplus')
   const batch = outletBatches(server.db('falden')).find(({ status }) => status === '1')!
   const page = (...ids: string[]) => ({ code: 200, data: { result: ids.map(pkId => ({ ...batch, pkId })), recordCount: 1003 } })
-  let sendReply = () => {}
   server.replyOnce('/tBasBatteryPointInbound/1/1000', page('1', '2'))
-  server.replyOnce('/tBasBatteryPointInbound/2/1000', { ...page('3'), after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/tBasBatteryPointInbound/2/1000', page('3'))
   await app.tap('出库')
   await app.screen.getByRole('checkbox').first().click()
   sendReply()

@@ -141,8 +141,7 @@ test('tracking continues after the phone\'s clock is set back', async ({ app, pa
 
 test('the role hub stops tracking when no transport is under way, but not when their number is missing', async ({ app, server }) => {
   await startDriving(app)
-  let sendReply!: () => void
-  server.replyOnce('/tranManifest/count', { after: new Promise<void>(resolve => sendReply = resolve), code: '200', data: null })
+  const sendReply = server.holdReply('/tranManifest/count', { code: '200', data: null })
   await app.signIn('driver', 'morvek')
   await app.receive('/tranManifest/count', sendReply)
   expect(await isTracked(app)).toBe(true)

@@ -1,11 +1,11 @@
 import type { App, Server } from '../app'
 import decodeQR from 'qr/decode.js'
-import { manifests } from '../../server/routes/manifests/manifests'
+import { manifestNamed } from '../../server/routes/manifests/manifests'
 import { transportCode } from '../../src/records/scannedCodes'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
-const storedManifest = (server: Server, id: string) => manifests(server.db('belmar')).find(row => row.id === id)!
+const storedManifest = (server: Server, id: string) => manifestNamed(server.db('belmar'), id)
 
 /** Scans a code with this text from a tile of the home. */
 async function scan(app: App, tile: string, text: string) {
@@ -34,7 +34,7 @@ test('the driver\'s transport code consists of a byte order mark and four fields
   Object.assign(storedManifest(server, '20014'), { createDate: '2099-01-01 00:00:00', platenumbe: null })
   await app.signIn('driver', 'belmar', 'driver')
   await app.tap('运输二维码')
-  const refused = app.screen.locator('.card').filter({ hasText: storedManifest(server, '20014').paperno })
+  const refused = app.card(storedManifest(server, '20014').paperno)
   await expect(refused).toContainText('司机拒收')
   await refused.getByRole('button', { name: '运输二维码' }).click()
   expect(await shownCode(app)).toBe(`\uFEFF{"paperno":"${storedManifest(server, '20014').paperno}","tranunitname":"丙运危险品运输有限公司","platenumber":null,"drivertel":"13800010001"}`)

@@ -1,13 +1,11 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/routes/manifests/manifests'
+import { manifestNamed } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
-
-const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 async function openTake(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('driver', edition, 'tranmanifest', { role: 'sjjd', query: 'U3101' })
-  await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '司机接单' }).click()
+  await app.card(manifestNamed(server.db(edition), id).paperno).getByRole('button', { name: '司机接单' }).click()
   await app.waitForScreen('drivertakepaper')
 }
 
@@ -23,11 +21,11 @@ test('a driver takes a manifest by choosing a car and an escort', async ({ app, 
   await app.tap('接单')
   await app.answer('接单成功！')
   expect(server.requests('/tBasTranManifest/manifestDispatch')).toMatchObject([{ driverid: 'D3101', driveruserid: 'U3101', drivertel: '13800010001', platenumbe: '青A3D056', escortid: 'P3101' }])
-  expect(storedManifest(server, 'pelvar', '20001')).toMatchObject({ status: '1', drivername: '马力' })
+  expect(manifestNamed(server.db('pelvar'), '20001')).toMatchObject({ status: '1', drivername: '马力' })
 })
 
 test('a driver who may not take manifests themselves is told so', async ({ app, server }) => {
-  const tranmanifest = storedManifest(server, 'belmar', '20001')
+  const tranmanifest = manifestNamed(server.db('belmar'), '20001')
   await app.signIn('driver2', 'belmar', 'drivertakepaper', { tranmanifest, driverlist: { id: 'D3102' }, wasteList: tranmanifest.wasteList })
   await app.choose('运输车辆', '青A2B415')
   await app.tap('接单')
@@ -51,5 +49,5 @@ test('a driver who takes a manifest of medical waste has also collected the wast
   await app.waitForScreen('drivertakepaper')
   await app.tap('接单')
   await expect(page.getByText('出库成功')).toBeVisible()
-  expect(storedManifest(server, 'ostrel', '20021')).toMatchObject({ status: '2', drivername: '马力', escortid: '' })
+  expect(manifestNamed(server.db('ostrel'), '20021')).toMatchObject({ status: '2', drivername: '马力', escortid: '' })
 })

@@ -1,7 +1,6 @@
-import type { Edition } from '../../src/records/editions'
-import type { App, Server } from '../app'
+import type { App } from '../app'
 import { demoPassword } from '../../server/people'
-import { manifests } from '../../server/routes/manifests/manifests'
+import { manifestNamed } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 import { isTracked } from '../device/inPage'
 
@@ -10,8 +9,6 @@ const end = '/tranManifest/finishOneTran'
 const track = '/tranManifest/savePoint'
 
 test.use({ permissions: ['geolocation'], geolocation: { longitude: 116.4, latitude: 39.9 } })
-
-const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
 
 const fillRoute = (app: App, places: string) => app.screen.getByLabel('经由地').fill(places)
 
@@ -48,7 +45,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   await app.tap(/^1\s*待结束联单/)
   await app.waitForScreen('drivertranfinish')
   await app.tap('结束运输')
-  await app.answer(`是否确定结束联单${storedManifest(server, 'morvek', '20006').paperno}的运输？`, '取消')
+  await app.answer(`是否确定结束联单${manifestNamed(server.db('morvek'), '20006').paperno}的运输？`, '取消')
   server.replyOnce(end, { code: '500', message: '车辆还在途中' })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
@@ -59,7 +56,7 @@ test('a driver starts and ends a transport, and the phone tracks it in between',
   expect(server.requests(end)).toHaveLength(2)
   await report(app, '运输结束')
   await expect(app.screen.getByRole('button', { name: /待结束联单/ })).toHaveText('0待结束联单')
-  expect(storedManifest(server, 'morvek', '20006')).toMatchObject({ status: '4', sendstatus: '2', others: '甲港高速' })
+  expect(manifestNamed(server.db('morvek'), '20006')).toMatchObject({ status: '4', sendstatus: '2', others: '甲港高速' })
   expect(server.requests('/trandriver/tranRectify')).toEqual([{ manifestId: '20006' }])
   await expect.poll(() => isTracked(app)).toBe(false)
 })
@@ -71,7 +68,7 @@ test('the phone is tracked until the last transport has ended, even after a visi
   await app.waitForScreen('rolepage')
   await app.tap('司机')
   await app.tap('结束运输')
-  const card = app.screen.locator('.card').filter({ hasText: storedManifest(server, 'R37', '20007').paperno })
+  const card = app.card(manifestNamed(server.db('R37'), '20007').paperno)
   await expect(card).toContainText(/废切削液.*2.1吨.*废抹布.*0.35吨/)
   await card.getByRole('button', { name: '结束运输' }).click()
   await app.answer('是否确定结束联单')
@@ -93,7 +90,7 @@ test('ending all transports at once affects only those that were listed when the
   await app.signIn('driver', 'R37', 'drivertranfinish')
   await app.tap('一键结束运输')
   // Another transport of the driver is started elsewhere, and the app returns to the foreground.
-  Object.assign(storedManifest(server, 'R37', '20005'), { status: '3', sendstatus: '5' })
+  Object.assign(manifestNamed(server.db('R37'), '20005'), { status: '3', sendstatus: '5' })
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(app.screen.locator('.card')).toHaveCount(3)
   await app.answer('是否确定一键结束列表中所有运输中的联单')
@@ -106,7 +103,7 @@ test('when another user signs in, the phone stops tracking a driver whose transp
   await app.signIn('driver', 'R37', 'driver')
   await expect.poll(() => isTracked(app)).toBe(true)
   // The driver goes on with their own phone, and ends the transports there.
-  ;['20007', '20008'].forEach(id => storedManifest(server, 'R37', id).status = '4')
+  ;['20007', '20008'].forEach(id => manifestNamed(server.db('R37'), id).status = '4')
   await app.open('login')
   await app.fillIn('jyqy', demoPassword)
   await app.tap('登录')
@@ -166,7 +163,7 @@ test('if the reply to a start or an end is lost, the list and the tracking still
   await expect(app.screen.getByText('没有待运输的联单')).toBeVisible()
   await expect.poll(() => server.requests(track)).toHaveLength(1)
 
-  storedManifest(server, 'morvek', '20006').sendstatus = '5'
+  manifestNamed(server.db('morvek'), '20006').sendstatus = '5'
   await app.open('drivertranfinish')
   await loseReply(end)
   await app.tap('结束运输')
@@ -220,14 +217,14 @@ test('dunmar: a transport starts with three photos and the position, and isn\'t 
 
   // The phone tracks all other transports.
   await report(app, '开始运输')
-  storedManifest(server, 'dunmar', '20006').tranManifestType = '4'
+  manifestNamed(server.db('dunmar'), '20006').tranManifestType = '4'
   await app.open('drivertranfinish')
   await app.tap('返回')
   await expect.poll(() => isTracked(app)).toBe(true)
 })
 
 test('ostrel: starting all transports at once stops at one that is refused, and can be continued', async ({ app, server }) => {
-  Object.assign(storedManifest(server, 'ostrel', '20006'), { drivertel: '13800010001' })
+  Object.assign(manifestNamed(server.db('ostrel'), '20006'), { drivertel: '13800010001' })
   await app.signIn('driver', 'ostrel', 'drivertranstart')
   await app.screen.getByLabel('经由地').first().fill('环城路')
   await expect(app.screen.getByRole('button', { name: '拒收' })).toHaveCount(0)
@@ -235,14 +232,14 @@ test('ostrel: starting all transports at once stops at one that is refused, and 
   await app.answer('请填写运输经由地!')
   await app.screen.getByLabel('经由地').last().fill('甲港高速')
 
-  server.replyOnce(start, { after: Promise.resolve() })
+  server.replyOnce(start, {})
   server.replyOnce(start, { code: '500', message: '联单正在变更' })
   await app.tap('一键开启转移')
   await app.answer('联单正在变更')
   await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
   await app.tap('一键开启转移')
   await app.answer('开启转移成功！')
-  expect(['20005', '20006'].map(id => storedManifest(server, 'ostrel', id).status)).toEqual(['3', '3'])
+  expect(['20005', '20006'].map(id => manifestNamed(server.db('ostrel'), id).status)).toEqual(['3', '3'])
   await expect(app.page.getByRole('dialog')).toHaveCount(0)
 })
 
@@ -263,7 +260,7 @@ test('a driver who refuses waste must give a reason, which the producer sees on 
   await app.answer('拒收成功！')
   await expect(app.page.frameLocator('iframe').getByText('联单已注销')).toBeVisible()
   expect(server.requests(cancel).at(-1)).toEqual({ auditRemark: '包装桶渗漏', driverRefuse: '1' })
-  expect(storedManifest(server, 'pelvar', '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
+  expect(manifestNamed(server.db('pelvar'), '20005')).toMatchObject({ status: '7', driverRefuse: '1' })
 
   const producer = await phone('producer', 'pelvar', 'productwaste')
   await producer.open('tranmanifest', { role: 'cfqy', query: 'E1001', status: '7' })
@@ -287,18 +284,18 @@ test('a hand-over missing on the national platform can be reported again, and th
   await app.answer('重新报送联单出库成功！')
   await expect(app.screen.getByRole('button', { name: '重新报送出库' })).toHaveCount(0)
   await expect(app.screen.getByLabel('经由地')).toHaveValue('甲港高速')
-  const { paperno } = storedManifest(server, 'R37', '20006')
+  const { paperno } = manifestNamed(server.db('R37'), '20006')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([{ paperno, sendType: 'cf', countrycode: '660101', tranManifestType: '1' }])
 })
 
 test('a transport opened by its manifest number is ended without a report to the national platform', async ({ app, server }) => {
-  const { paperno } = storedManifest(server, 'falden', '20007')
+  const { paperno } = manifestNamed(server.db('falden'), '20007')
   await app.signIn('driver', 'falden', 'drivertranfinishone', { paperno })
   await app.tap('结束运输')
   await app.answer('是否确定结束联单')
   await app.answer('结束运输成功！')
   await app.waitForScreen('driver')
-  expect(storedManifest(server, 'falden', '20007').status).toBe('4')
+  expect(manifestNamed(server.db('falden'), '20007').status).toBe('4')
   expect(server.requests('/tBasTranManifest/sendManifest')).toEqual([])
 })
 

@@ -35,8 +35,7 @@ test('after a new sign-in, a form and its open picker are back, even before the 
   await expect(app.screen.getByRole('heading', { name: '废矿物油' })).toBeVisible()
   server.db('belmar').tokens.clear()
   await returnAfterExpiry(app)
-  let sendReply = () => {}
-  server.replyOnce('/codeList/codeList', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/codeList/codeList')
   await signIn(app, 'cfqy')
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await expect(app.screen.getByLabel('产生部门经办人')).toHaveValue('张三')
@@ -93,9 +92,8 @@ test('after a new sign-in, the user can still confirm that a record is to be sen
 })
 
 test('a sign-in that expires while the user signs out doesn\'t suppress the next message about it', async ({ app, page, server }) => {
-  let [expire, signOut] = [() => {}, () => {}]
-  server.replyOnce('/admin/getNotice', { code: 100, after: new Promise<void>(resolve => expire = resolve) })
-  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => signOut = resolve) })
+  const expire = server.holdReply('/admin/getNotice', { code: 100 })
+  const signOut = server.holdReply('/loginOut/loginOut')
   await app.signIn('producer')
   await app.tap('我的')
   await app.tap('退出登录')
@@ -148,8 +146,7 @@ test('in the role hub, the back key signs the user out', async ({ app, page }) =
 
 test('while a request is running, the loading message blocks the keyboard and the back key', async ({ app, page, server }) => {
   await app.signIn('producer', 'belmar', 'toMe')
-  let sendReply = () => {}
-  server.replyOnce('/loginOut/loginOut', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/loginOut/loginOut')
   await app.tap('退出登录')
   await expect(page.getByText('加载中...')).toBeVisible()
   await expect(app.screen).toBeVisible()

@@ -162,8 +162,7 @@ test('a newer version stops the sign-in and leads to the download', async ({ app
 })
 
 test('a slow version check doesn\'t delay the sign-in, and its failure is ignored afterwards', async ({ app, page, server }) => {
-  let sendReply = () => {}
-  server.replyOnce('/admin/getAppVersion', { code: 500, after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/admin/getAppVersion', { code: 500 })
   await app.start()
   await app.fillIn('cfqy', demoPassword)
   await app.tap('登录')

@@ -30,7 +30,7 @@ test('a bill is complete even if the server sends its values as numbers, and it 
 test('a quarter can\'t be submitted until the saved bills have loaded', async ({ app, server }) => {
   server.replyOnce('/tBasEnergy/list', { status: 503 })
   await app.signIn('producer', 'dunmar', 'materialIndex')
-  const quarter = app.screen.locator('.card').filter({ hasText: '第一季度' })
+  const quarter = app.card('第一季度')
   const retry = app.screen.getByRole('button', { name: '加载失败，点击重试' })
   await expect(retry).toBeVisible()
   await expect(quarter.getByRole('button', { name: '提交' })).toBeDisabled()
@@ -43,7 +43,7 @@ test('the bills of a quarter can be filled in and submitted, but not changed aft
   await app.signIn('producer', 'dunmar', 'productwaste')
   await app.tap('能源票据')
   await app.choose('年份', years)
-  const quarter = app.screen.locator('.card').filter({ hasText: '第四季度' })
+  const quarter = app.card('第四季度')
   await quarter.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('该季度能源票据信息未填写完整，请填写完整后提交')).toBeVisible()
 

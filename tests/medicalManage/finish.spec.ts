@@ -9,7 +9,7 @@ const arrived = (server: Server, edition: Edition) => manifests(server.db(editio
 
 async function openFinish(app: App, edition: Edition, paperno: string) {
   await app.signIn('operator', edition, 'tranmanifest', { role: 'jyqy', query: 'E2001' })
-  await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '联单办结' }).click()
+  await app.card(paperno).getByRole('button', { name: '联单办结' }).click()
 }
 
 test('in belmar the operator can end the transport of medical waste, and nothing is reported', async ({ app, server }) => {

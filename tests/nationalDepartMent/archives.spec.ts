@@ -19,7 +19,7 @@ test('an enterprise is found by name across all provinces, and its dossier leads
   await app.screen.locator('.card').click()
   await expect(app.screen).toContainText('企业类型危废产生源')
   await app.screen.getByRole('tab', { name: '管理' }).click()
-  await expect(app.screen.locator('.card').filter({ hasText: '管理计划年度2023' })).toContainText('详细信息')
+  await expect(app.card('管理计划年度2023')).toContainText('详细信息')
   await expect(app.screen).toContainText('泉东华达制药有限公司')
   await app.screen.getByRole('tab', { name: '许可证' }).click()
   await expect(app.screen).toContainText('没有经营许可证')
@@ -31,8 +31,7 @@ test('an enterprise is found by name across all provinces, and its dossier leads
 test('the default province of a list is shown as soon as the area names have loaded', async ({ phone, server }) => {
   const app = await phone('national', 'R37')
   await app.page.addInitScript(() => localStorage.removeItem('areacode'))
-  let sendReply = () => {}
-  server.replyOnce('/codeList/areaCode', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/codeList/areaCode')
   await app.page.reload()
   await app.open('enterSelectarchivesNational')
   await expect(app.screen.locator('.card').first()).toBeVisible()

@@ -6,9 +6,9 @@ test('a province sees an incoming manifest as soon as the producer has handed it
   const manifest = manifests(server.db('R37')).find(({ status, enterid, tranManifestType }) => status === '1' && enterid === 'E1001' && tranManifestType === '2')!
   const producer = await phone('producer', 'R37', 'productwaste')
   await producer.tap(/待处理联单/)
-  await producer.screen.locator('.card').filter({ hasText: manifest.paperno }).getByRole('button', { name: '转移出库' }).click()
+  await producer.card(manifest.paperno).getByRole('button', { name: '转移出库' }).click()
   for (const { wastename } of manifest.wasteList) {
-    await producer.screen.locator('.card').filter({ hasText: wastename }).getByRole('button', { name: '选择' }).click()
+    await producer.card(wastename).getByRole('button', { name: '选择' }).click()
     await producer.screen.getByRole('checkbox').first().click()
     await producer.tap('确定')
   }
@@ -17,7 +17,7 @@ test('a province sees an incoming manifest as soon as the producer has handed it
 
   const province = await phone('province2', 'R37', 'nationaldepartment')
   await province.tap('跨省联单管理')
-  const card = province.screen.locator('.card').filter({ hasText: manifest.resPaperno! })
+  const card = province.card(manifest.resPaperno!)
   await expect(card).toContainText('待运输')
   await province.page.route('**/getBillForKSAppDetails', route => route.fulfill({ json: { code: '500', message: '系统繁忙' } }), { times: 1 })
   await card.getByRole('button', { name: '详情' }).click()

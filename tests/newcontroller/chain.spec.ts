@@ -112,7 +112,7 @@ test('carrier, producer and operator take a manifest through its six stages, and
 
   const currentApp = await phone('producer', 'belmar')
   await currentApp.open('tranmanifest', { role: 'cfqy', query: 'E1001' })
-  await expect(currentApp.screen.locator('.card').filter({ hasText: zyldbh })).toContainText('已办结')
+  await expect(currentApp.card(zyldbh)).toContainText('已办结')
 })
 
 test('if the server refuses the start of a transport, no positions are sent and the screen stays open', async ({ app, server }) => {

@@ -11,7 +11,7 @@ test('an operator finishes one manifest normally and another abnormally, once al
   const save = '/jingyingoptionController/changeMainifwasteSHZT'
 
   async function openManifest(paperno: string) {
-    await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '办结' }).click()
+    await app.card(paperno).getByRole('button', { name: '办结' }).click()
     await app.waitForScreen('jymkReportInformationPage')
   }
   async function finish() {

@@ -78,8 +78,7 @@ test('one form records waste in tonnes, the other one takes kilograms and conver
   await app.answer('请选择贮存设施')
   // A late reply about the previous waste adds no options.
   const facilities = '/Chanfeioption/getInboundFacilityInformation'
-  let sendReply = () => {}
-  server.replyOnce(facilities, { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply(facilities)
   await app.choose('废物俗称', '废矿物油')
   await app.choose('废物俗称', '废活性炭')
   await app.receive(facilities, sendReply)

@@ -25,7 +25,7 @@ test('a producer hands waste over with photos of all three loading stages', asyn
   const manifest = manifests(server.db('belmar')).find(({ status, enterid, wasteList }) => enterid === 'E1001' && status === '0' && wasteList.length === 1)!
   Object.assign(manifest, { status: '1', drivername: '马力', platenumbe: '青A3D021', resPaperno: manifest.paperno })
   await signInToFirstGeneration(app, 'producer', 'belmar', 'transferList')
-  await app.screen.locator('.card').filter({ hasText: manifest.paperno }).getByRole('button', { name: '上传照片' }).click()
+  await app.card(manifest.paperno).getByRole('button', { name: '上传照片' }).click()
   await app.waitForScreen('uploadPhonePage')
 
   await photograph(app, ['装车前', '装车中'])

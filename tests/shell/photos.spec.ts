@@ -34,8 +34,7 @@ test('a photo upload that hangs can be cancelled, and a late reply to it is igno
   await app.screen.getByRole('heading', { name: '废矿物油' }).click()
   await app.choose('贮存设施', '废油储罐')
   for (const late of [{ code: 500, message: '文件过大' }, { code: 100 }, {}]) {
-    let sendReply = () => {}
-    server.replyOnce(path, { ...late, after: new Promise<void>(resolve => sendReply = resolve) })
+    const sendReply = server.holdReply(path, late)
     await app.screen.getByLabel('液位计照片').setInputFiles(photo)
     await expect.poll(() => server.requests(path).length).toBeGreaterThan(0)
     await page.getByRole('status').getByRole('button', { name: '取消' }).click()

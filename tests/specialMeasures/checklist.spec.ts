@@ -101,11 +101,7 @@ test('a photo that is still uploading when the earlier answers load is added to 
   const app = await phone('inspector3', 'R37', 'specificationIndex')
   await app.open('businessEstimateList', params)
   const paths = ['getInvestigationInfo', 'uploadDisposalFile'].map(name => `/tuseDisposalInfo/${name}`)
-  const sendReplies = paths.map((path) => {
-    let sendReply = () => {}
-    server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve) })
-    return sendReply
-  })
+  const sendReplies = paths.map(path => server.holdReply(path))
   await app.screen.getByText('1:水泥窑协同处置线').click()
   await app.screen.getByText('一、设施核查0/4').click()
   await app.screen.getByText(checkContents).click()

@@ -40,7 +40,7 @@ test('an unfinished record can be continued: its position, facilities and wastes
   await app.waitForScreen('businessMeasureEdit')
   await expect(app.screen.getByRole('radio', { name: '否' })).toHaveCount(0)
 
-  const card = app.screen.locator('.card').filter({ hasText: '旧蒸馏釜' })
+  const card = app.card('旧蒸馏釜')
   server.replyOnce('/tuseDisposalInfo/delMeasure', { code: '500', message: '系统繁忙' })
   for (const answer of ['系统繁忙', '删除成功！']) {
     await card.getByRole('button', { name: '删除' }).click()
@@ -92,7 +92,7 @@ test('an enterprise that needs no screening is closed with a reason, which the c
   await app.waitForScreen('businessEstimateMeasures')
 
   const city = await phone('inspector2', 'R37', 'businessEstimateMeasures')
-  const card = city.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
+  const card = city.card('甲城精密机械有限公司')
   await expect(card).toContainText('叶湖已排查')
   for (const action of ['复核', '查看']) {
     await card.getByRole('button', { name: action }).click()
@@ -147,15 +147,13 @@ test('a record begun on another phone is also continued if the list is refreshed
   const app = await phone('inspector3', 'R37', 'businessEstimateMeasures')
   const card = await beginElsewhere(app, server)
   const rows = '/tuseDisposalInfo/pageNewEnterList/1/10'
-  const sendReplies: (() => void)[] = []
-  for (const _ of ['the record', 'the list'])
-    server.replyOnce(rows, { after: new Promise<void>(resolve => sendReplies.push(resolve)) })
+  const [sendRecord, sendList] = [server.holdReply(rows), server.holdReply(rows)]
   await card.getByRole('button', { name: '填报' }).click()
   await expect.poll(() => server.requests(rows)).toHaveLength(2)
   await app.page.evaluate(() => dispatchEvent(new Event('online')))
   await expect.poll(() => server.requests(rows)).toHaveLength(3)
-  await app.receive(rows, sendReplies[0])
-  await app.receive(rows, sendReplies[1])
+  await app.receive(rows, sendRecord)
+  await app.receive(rows, sendList)
   await card.getByRole('button', { name: '编辑' }).click()
   await app.waitForScreen('businessMeasureEditFirst')
 })

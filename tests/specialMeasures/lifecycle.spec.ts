@@ -42,7 +42,7 @@ test('a new inspector screens an enterprise in two sessions, and the city sees a
   await app.waitForScreen('businessEstimateMeasures')
 
   const nextDay = await phone('newcomer', 'R37', 'businessEstimateMeasures')
-  const card = nextDay.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' })
+  const card = nextDay.card('甲城精密机械有限公司')
   await expect(card).toContainText('宋新排查中')
   await card.getByRole('button', { name: '编辑' }).click()
   await expect(nextDay.screen.getByLabel('经度')).toHaveValue('116.42')

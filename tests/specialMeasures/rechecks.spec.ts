@@ -8,7 +8,7 @@ async function recheck(app: App, round: RegExp) {
   await app.open('specialMeasuresIndex')
   await app.tap(/企业排查/)
   await app.tap('确定')
-  await app.screen.locator('.card').filter({ hasText: '东湖顺达汽车维修有限公司' }).getByRole('button', { name: '复核' }).click()
+  await app.card('东湖顺达汽车维修有限公司').getByRole('button', { name: '复核' }).click()
   await app.tap('下一步')
   const section = app.screen.locator('section').filter({ has: app.page.getByRole('button', { name: round }) })
   await section.getByRole('button', { name: '复核', exact: true }).click()

@@ -7,7 +7,7 @@ export const pickerOf = (app: App) => app.page.getByRole('dialog', { name: '关�
 export async function openRecord(app: App) {
   await app.tap(/企业排查/)
   await app.tap('确定')
-  await app.screen.locator('.card').filter({ hasText: '甲城精密机械有限公司' }).getByRole('button', { name: '填报' }).click()
+  await app.card('甲城精密机械有限公司').getByRole('button', { name: '填报' }).click()
   await expect(app.screen.getByLabel('经度')).toHaveValue('116.4125')
 }
 

@@ -85,8 +85,7 @@ test('a veto needs a reason; the total stays on the screen, but the assessment i
 test('during and after a submission, no warning offers to save the assessment again', async ({ phone, server }) => {
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.page.clock.install()
-  let sendReply!: () => void
-  server.replyOnce('/tBasNationalStandardized/saveSelfEnterStandized', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/tBasNationalStandardized/saveSelfEnterStandized')
   await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeEnabled()
   await app.page.clock.runFor(11.8 * 60_000)

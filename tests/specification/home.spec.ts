@@ -68,8 +68,7 @@ test('on return from an area\'s list, the area\'s line in the statistics is stil
   const line = app.screen.getByRole('button', { name: '第30省' })
   await line.click()
   await app.waitForScreen('businessEstimate')
-  let sendReply!: () => void
-  server.replyOnce(path, { ...reply, after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply(path, reply)
   await app.tap('返回')
   await app.waitForScreen('specificationIndex37')
   await app.receive(path, sendReply)

@@ -292,8 +292,7 @@ test('an assessment keeps its scroll position when it is reloaded in the backgro
   await expect(app.screen).toContainText('1 / 14')
   const scrolledTo = (place?: number) => app.screen.locator('main').evaluate((main, place) => main.scrollTop = place ?? main.scrollTop, place)
   await scrolledTo(200)
-  let sendReply = () => {}
-  server.replyOnce(`${superiorPath}/getSuperiorItem`, { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply(`${superiorPath}/getSuperiorItem`)
   await app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await app.receive(`${superiorPath}/getSuperiorItem`, sendReply)
   expect(await scrolledTo()).toBe(200)

@@ -43,8 +43,7 @@ test('the chosen area is sent to each service, failed figures show a dash, and l
   // A county's user may also see the other counties of the city.
   await app.screen.getByRole('textbox', { name: '行政区划' }).click()
   await app.screen.getByText('西岭区', { exact: true }).click()
-  let sendReply!: () => void
-  server.replyOnce('/analysisSummaryController/selectAs', { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: { csl: 1 } })
+  const sendReply = server.holdReply('/analysisSummaryController/selectAs', { code: 200, data: { csl: 1 } })
   await search(app, '2025')
   await expect.poll(() => server.requests('/tBasTranManifest/getTranManifestNum')).toEqual([expect.objectContaining({ year: '2025', areaCode: '660102', provincecode: '660000', citycode: '660100', countrycode: '660102' })])
   expect(server.requests('/analysisSummaryController/selectRow')).toEqual([expect.objectContaining({ provinceCode: '', cityCode: '', countyCode: '660102' })])

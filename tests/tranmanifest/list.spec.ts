@@ -1,5 +1,5 @@
 import type { App } from '../app'
-import { manifests } from '../../server/routes/manifests/manifests'
+import { manifestNamed, manifests } from '../../server/routes/manifests/manifests'
 import { expect, test } from '../app'
 
 const cards = ({ screen }: App) => screen.locator('.card')
@@ -20,7 +20,7 @@ test('a producer finds a manifest by its number and opens its hand-over', async 
   await app.tap('查询')
   await expect(cards(app)).toHaveCount(1)
   await expect(app.screen.getByText('联单数量：1份')).toBeVisible()
-  await expect(cards(app)).toContainText(manifests(server.db('morvek')).find(({ paperno }) => paperno === number)!.wasteList[0].wastename)
+  await expect(cards(app)).toContainText(manifestNamed(server.db('morvek'), number).wasteList[0].wastename)
   expect(server.requests('/tranManifest/1/50')).toMatchObject([{ paperno: number, enterid: 'E1001', dataSource: 'onuse' }])
 
   await app.tap('转移出库')

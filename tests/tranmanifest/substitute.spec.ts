@@ -152,7 +152,7 @@ test('the time of a hand-over is sent without leading zeros', async ({ app, page
 test('a manifest can be deleted before the waste leaves, and a search covers only the user\'s own area', async ({ app, server }) => {
   const path = '/tBasTranManifestHandle/manageHandle/1/5'
   await app.signIn('city', 'belmar', 'tranManageDeal')
-  await app.screen.locator('.card').filter({ hasText: '待出库' }).getByRole('button', { name: '删除' }).click()
+  await app.card('待出库').getByRole('button', { name: '删除' }).click()
   await app.answer(/请确定是否删除该联单\s*\d+\s*废/)
   await expect(app.screen.locator('.card')).toHaveCount(1)
   await app.tap('查询')

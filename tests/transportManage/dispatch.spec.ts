@@ -1,18 +1,16 @@
 import type { Edition } from '../../src/records/editions'
 import type { App, Server } from '../app'
-import { manifests } from '../../server/routes/manifests/manifests'
+import { manifestNamed } from '../../server/routes/manifests/manifests'
 import { drivers } from '../../server/routes/transport/transport'
 import { expect, test } from '../app'
 
 const send = '/tBasTranManifest/manifestDispatch'
 
-const storedManifest = (server: Server, edition: Edition, id: string) => manifests(server.db(edition)).find(row => row.id === id)!
-
 /** Opens the dispatch form from the transport unit's home. */
 async function openDispatch(app: App, server: Server, edition: Edition, id: string) {
   await app.signIn('carrier', edition, 'transport')
   await app.tap(/待派遣联单/)
-  await app.screen.locator('.card').filter({ hasText: storedManifest(server, edition, id).paperno }).getByRole('button', { name: '派遣联单' }).click()
+  await app.card(manifestNamed(server.db(edition), id).paperno).getByRole('button', { name: '派遣联单' }).click()
   await app.waitForScreen('transportdispatch')
 }
 
@@ -29,7 +27,7 @@ test('a transport unit sees its manifests under way, and a dash for a counter th
   await app.tap(/^2\s*运输中联单/)
   await expect(app.screen.getByText('运输中联单')).toBeVisible()
   await expect(app.screen.locator('.card')).toHaveCount(2)
-  await expect(app.screen.locator('.card').filter({ hasText: '运输中' })).toHaveCount(2)
+  await expect(app.card('运输中')).toHaveCount(2)
   expect(server.requests('/tranManifest/1/5')).toMatchObject([{ yenterid: 'E3001', status: '' }, { yenterid: 'E3001', status: '3' }])
 })
 
@@ -59,7 +57,7 @@ for (const edition of ['dunmar', 'R37'] as const) {
     await app.answer('派遣成功！')
     await app.waitForScreen('transport')
     await expect(app.screen.getByRole('button', { name: /待派遣联单/ })).toHaveText('4待派遣联单')
-    expect(storedManifest(server, edition, '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
+    expect(manifestNamed(server.db(edition), '20001')).toMatchObject({ status: '1', drivername: '牛劲', drivertel: '13800010002', platenumbe: '青A7G118', escortname: '司徒安全', listing: '' })
   })
 }
 
@@ -126,5 +124,5 @@ test('medical waste is collected without a hand-over, but only after the server 
   await app.tap('医废出库')
   await app.waitForScreen('transport')
   expect(server.requests(collect)).toMatchObject([{ manifestid: '20021', imglist: '[]', tranManifwasteList: [{ wastename: '感染性废物', outtime: expect.any(String) }] }])
-  expect(storedManifest(server, 'morvek', '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901', escortid: '' })
+  expect(manifestNamed(server.db('morvek'), '20021')).toMatchObject({ status: '2', drivername: '欧阳建国', platenumbe: '青A5Y901', escortid: '' })
 })

@@ -8,8 +8,7 @@ const homes = [
 
 for (const { who, home, path, figure } of homes) {
   test(`${home}: the to-do counter shows "–" until the server has sent a number`, async ({ app, server }) => {
-    let sendReply!: () => void
-    server.replyOnce(path, { after: new Promise<void>(resolve => sendReply = resolve), code: 200, data: null })
+    const sendReply = server.holdReply(path, { code: 200, data: null })
     await app.signIn(who, 'pelvar', home)
     const count = app.screen.getByRole('button', { name: figure })
     await expect(count).toHaveText(`–${figure}`)

@@ -145,8 +145,7 @@ test('a successful reply without data shows as an empty list', async ({ app, ser
 
 test('a search that is started while rows are loading still finds all rows', async ({ app, server }) => {
   fillManifests(server, 'pelvar', 30)
-  let sendReply!: () => void
-  server.replyOnce('/tranManifest/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/tranManifest/1/5')
   await app.signIn('producer', 'pelvar', 'tranmanifest', { role: 'cfqy', query: 'E1001' })
   await expect.poll(() => requestedPages(server).length).toBe(1)
   await app.tap('查询')
@@ -229,8 +228,7 @@ test('a quick tap after answering a cross-province request doesn\'t open the sam
   await expect(replies).toHaveCount(2)
   await replies.first().click()
   await app.screen.getByRole('radio', { name: '不同意' }).click()
-  let sendReply = () => {}
-  server.replyOnce('/tBasManageDiscuss/discuss/1/5', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/tBasManageDiscuss/discuss/1/5')
   await app.tap('提交')
   await app.answer('提交成功')
   await app.waitForScreen('tranplan')

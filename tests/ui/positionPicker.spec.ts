@@ -3,7 +3,7 @@ import { assessors } from '../../server/routes/assessments/assessors'
 import { expect, test } from '../app'
 
 async function openMap(app: App, enterprise: string) {
-  await app.screen.locator('.card').filter({ hasText: enterprise }).getByRole('button', { name: '填报' }).click()
+  await app.card(enterprise).getByRole('button', { name: '填报' }).click()
 }
 
 const shownPosition = (app: App) => Promise.all(['纬度', '经度'].map(async label => Number(await app.screen.getByLabel(label).inputValue())))

@@ -41,7 +41,7 @@ test('after going back, the browser is still at the history entry that the last 
 
 test('an opinion on a report is kept while another tab is open, and leaving asks before it is lost', async ({ app }) => {
   await app.signIn('county', 'dunmar', 'industryReport')
-  await app.screen.locator('.card').filter({ hasText: '甲城精密' }).getByRole('button', { name: '详细信息' }).click()
+  await app.card('甲城精密').getByRole('button', { name: '详细信息' }).click()
   await app.screen.getByRole('tab', { name: '审批信息' }).click()
   await app.screen.getByRole('radio', { name: '不通过' }).click()
   await app.screen.getByRole('textbox').fill('产生量有误')

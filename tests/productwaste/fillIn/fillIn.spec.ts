@@ -14,7 +14,7 @@ async function choose(app: App, section: string, field: string, option: string) 
 
 /** From the list of plans to the form, with these wastes of the plan. */
 async function chooseWastes(app: App, plan: string, ...wastes: string[]) {
-  await app.screen.locator('.card').filter({ hasText: plan }).getByRole('button', { name: '联单填领' }).click()
+  await app.card(plan).getByRole('button', { name: '联单填领' }).click()
   for (const waste of wastes)
     await app.screen.getByRole('checkbox').filter({ hasText: waste }).click()
   await app.tap('详情填领')

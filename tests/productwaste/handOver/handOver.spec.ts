@@ -24,7 +24,7 @@ function remaining(server: Server, edition: Edition) {
 async function openHandOver(app: App, server: Server, edition: Edition) {
   const { paperno } = dispatched(server, edition)
   await app.signIn('producer', edition, 'tranmanifest', { role: 'cfqy', query: 'E1001', status: '1' })
-  await app.screen.locator('.card').filter({ hasText: paperno }).getByRole('button', { name: '转移出库' }).click()
+  await app.card(paperno).getByRole('button', { name: '转移出库' }).click()
   await app.waitForScreen('tranout')
 }
 
@@ -80,8 +80,7 @@ for (const edition of ['R37', 'morvek'] as const) {
 
 test('a label that is scanned while the entries are loading selects its entry as soon as they are there', async ({ app, server }) => {
   await openHandOver(app, server, 'pelvar')
-  let sendReply = () => {}
-  server.replyOnce('/accountInbound/getAccountList', { after: new Promise<void>(resolve => sendReply = resolve) })
+  const sendReply = server.holdReply('/accountInbound/getAccountList')
   await app.card('废矿物油').getByRole('button', { name: '选择' }).click()
   await app.showCode(JSON.stringify({ ewmwb: 'EWM10001' }))
   await app.tap('扫码选择')

@@ -1,6 +1,6 @@
 import type { Edition } from '../../../src/records/editions'
 import type { App } from '../../app'
-import { manifests } from '../../../server/routes/manifests/manifests'
+import { manifestNamed } from '../../../server/routes/manifests/manifests'
 import { now } from '../../../src/records/dates'
 import { expect, test } from '../../app'
 
@@ -10,13 +10,13 @@ const routeLine = ({ screen }: App, color = '#3366FF') => screen.locator(`path[s
 
 test('a producer sees the route, the steps and the reception of a finished manifest, and its QR code', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'tranmanifest', { role: 'cfqy', query: 'E1001', status: 5 })
-  const card = app.screen.locator('.card').filter({ hasText: '已办结' }).first()
+  const card = app.card('已办结').first()
   const number = await card.getByRole('heading').textContent()
   await card.getByRole('button', { name: '详情' }).click()
 
   await app.waitForScreen('toTranmanifestDetail')
   await expect(routeLine(app)).toBeVisible()
-  const waste = app.screen.locator('.card').filter({ hasText: '接收情况' }).first()
+  const waste = app.card('接收情况').first()
   await expect(waste).toContainText(/处理意见接受是否存在重大差异否接收目的利用/)
   await expect(app.screen.getByRole('listitem').first()).toContainText('经营单位办结')
 
@@ -54,7 +54,7 @@ test('after returning to the app, the steps show what has happened meanwhile', a
   await app.signIn('county', 'pelvar', 'toTranmanifestDetail', { tranmanifestid: '20007' })
   const lastStep = app.screen.getByRole('listitem').first()
   await expect(lastStep).toContainText('司机开始运输')
-  Object.assign(manifests(server.db('pelvar')).find(({ id }) => id === '20007')!, { status: '4' })
+  Object.assign(manifestNamed(server.db('pelvar'), '20007'), { status: '4' })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(lastStep).toContainText('司机结束运输')
 })
@@ -66,7 +66,7 @@ test('the planned route of a transport that hasn\'t started is dashed and has no
   await expect(arrows).toHaveCount(0)
 
   const planned = await routeLine(app).getAttribute('d')
-  Object.assign(manifests(server.db('falden')).find(({ id }) => id === '20001')!, { status: '3', starttime: now() })
+  Object.assign(manifestNamed(server.db('falden'), '20001'), { status: '3', starttime: now() })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(routeLine(app)).not.toHaveAttribute('stroke-dasharray', /./)
   await expect(routeLine(app)).not.toHaveAttribute('d', planned!)
