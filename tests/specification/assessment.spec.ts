@@ -121,15 +121,16 @@ test('where no checklist is published, nothing can be assessed', async ({ phone,
   await expect(app.screen.getByRole('button', { name: '立即提交' })).toBeDisabled()
 })
 
-test('a formatted text keeps its paragraphs and bold type, but no images, links or scripts', async ({ phone, server }) => {
+test('a formatted text keeps its paragraphs, numbered lists and bold type, but no images, links or scripts', async ({ phone, server }) => {
   const result = enterpriseStandard(String(year), 'gfhkhqy-1', '660102')
-  result[0].secondList[0].thirdList[0].point = '<p>责任制度<b>上墙</b></p><img src="/x" onerror="document.title=1"><a href="javascript:1" style="position:fixed">链接</a><script>document.title=2</script>'
+  result[0].secondList[0].thirdList[0].point = '<p>责任制度<b>上墙</b></p><ol><li>公示</li></ol><img src="/x" onerror="document.title=1"><a href="javascript:1" style="position:fixed">链接</a><script>document.title=2</script>'
   server.replyOnce('/tBasNationalStandardized/getClassfication', { code: '200', data: { result } })
   const app = await phone('assessed', 'R37', 'specificationIndex')
   await app.open('businessEstimateStand', { data: informationOf(server.db('R37'), 'E7001', year) })
   await app.screen.getByRole('button', { name: /^一、/ }).click()
   const text = app.screen.locator('.formatted').filter({ hasText: '上墙' })
-  expect(await text.innerHTML()).toBe('<p>责任制度<b>上墙</b></p>链接')
+  expect(await text.innerHTML()).toBe('<p>责任制度<b>上墙</b></p><ol><li>公示</li></ol>链接')
+  await expect(text.getByRole('listitem')).toHaveCSS('list-style-type', 'decimal')
 })
 
 test('a draft opens as it was stored, and its problems keep their ids', async ({ phone, server }) => {
