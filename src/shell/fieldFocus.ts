@@ -27,7 +27,7 @@ export function fieldMentionedIn<T extends NamedField>(text: string, fields: T[]
   return bestMatch ?? (asksForInput.test(text) ? fields.find(({ isFaulty }) => isFaulty) : undefined)
 }
 
-/** The share of a name's character pairs that occur in the text. One pair of two is less than half: 检查问题 doesn't mean 检查人. */
+/** The share of a name's character pairs that occur in the text. Of two pairs, one counts less than half, because it is often a common word: 检查问题 doesn't mean 检查人. */
 function similarityOf(name: string, text: string) {
   const pairs = Array.from(name.slice(1), (character, index) => name[index] + character)
   const found = pairs.filter(pair => text.includes(pair)).length
