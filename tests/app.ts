@@ -27,7 +27,7 @@ export class App {
   }
 
   /** Signs in without using the sign-in screen, and opens a screen; `who` is an account's host name on the start page. */
-  async signIn<Name extends string>(who: string, edition: Edition = 'belmar', screen = 'rolepage' as Name & ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
+  async signIn<Name extends string>(who: string, edition: Edition = 'belmar', screen = 'rolepage' as ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
     const records = await this.server.signIn(who, edition)
     await this.page.addInitScript((records) => {
       for (const [key, value] of Object.entries(records))
@@ -54,7 +54,7 @@ export class App {
     await this.page.mouse.up()
   }
 
-  async open<Name extends string>(screen: Name & ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
+  async open<Name extends string>(screen: ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
     await this.page.waitForFunction(() => 'appmain' in window)
     await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen as string, params] as const)
   }

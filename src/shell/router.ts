@@ -116,7 +116,7 @@ interface NavigationOptions {
 export interface Screens {}
 
 /** A literal name is checked at compile time, and so are its parameters, which are the props of its page; a computed one only when it is opened. */
-export type ScreenName<Name extends string> = string extends Name ? string : keyof Screens
+export type ScreenName<Name extends string> = string extends Name ? Name : keyof Screens
 export type ScreenParams<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared, page: () => Promise<{ default: new (...args: any[]) => { $props: infer Props } }> }
     ? { [Key in keyof Declared]?: Key extends keyof Props ? Props[Key] : unknown }
@@ -130,7 +130,7 @@ export type Destination = { [Name in keyof Screens]: { opens: Name, params?: Scr
  * Opens a screen by name; false if the name is unknown or the screen can't be loaded.
  * If the shown screen or the one directly below has this name and the same parameters, that one is shown instead of a new one.
  */
-export function open<Name extends string>(name: Name & ScreenName<Name>, passedParams = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
+export function open<Name extends string>(name: ScreenName<Name>, passedParams = {} as ScreenParams<Name>, options: NavigationOptions = {}): Promise<boolean> {
   return enqueue(async () => {
     if (!screensByName.has(name))
       await loadRemainingScreens()

@@ -68,7 +68,7 @@ export function sessionValue<T>() {
 }
 
 /** Returns to a screen with its default parameters; "loginwin" signs the user out after a confirmation. */
-export async function backPage<Name extends string>(name: Name & (ScreenName<Name> | 'loginwin')) {
+export async function backPage<Name extends string>(name: ScreenName<Name> | 'loginwin') {
   if (name !== 'loginwin')
     return open(homeOf(name), {}, { motion: 'return', replace: true })
   if (await confirm('是否退出登录'))
