@@ -1,4 +1,5 @@
 import type { FacilityLabel, WasteAction, WasteLabel } from '../../records/labels'
+import type { Screens } from '../../shell/router'
 import { parseScannedCode } from '../../records/scannedCodes'
 import { $webhttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
@@ -8,7 +9,7 @@ import { backPage } from '../../shell/session'
 import { scan } from './scan'
 
 /** Scans the provincial label of a waste or a facility and shows its record. After any other code, the user returns to `home`. */
-export async function toScanTranProvince(home: string) {
+export async function toScanTranProvince(home: keyof Screens) {
   const text = await scan()
   if (!text)
     return
