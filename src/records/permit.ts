@@ -30,9 +30,11 @@ export interface Permit {
   latitude: string
   version: string
   /** "1": in force. */
-  isEnable: '0' | '1'
+  isEnable: string
   /** "0" draft, "1" waits for the city, "4" for the province, "2" passed, "3" refused. */
   licenseStatus: string
+  /** "1": waste needs a test report before it can be received. */
+  cerbasetype: string
 }
 
 interface Auditor {

@@ -1,6 +1,7 @@
+import type { Permit } from '../../../src/records/permit'
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
-import type { ApprovedMethod, Permit } from '../plans/permits'
+import type { ApprovedMethod } from '../plans/permits'
 import type { NationalEnterprise } from './nationalEnterprises'
 import { changeYearValue } from '../../../src/records/dates'
 import { add } from '../../../src/records/quantities'

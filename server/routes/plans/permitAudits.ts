@@ -1,6 +1,6 @@
+import type { Permit } from '../../../src/records/permit'
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
-import type { Permit } from './permits'
 import dayjs from 'dayjs'
 import { dateTimePattern, now } from '../../../src/records/dates'
 import { isAuditedBy } from '../../../src/records/permit'

@@ -1,4 +1,4 @@
-import type { Permit as BasePermit } from '../../../src/records/permit'
+import type { Permit } from '../../../src/records/permit'
 import type { Call, RouteGroup } from '../../api'
 import type { Database } from '../../db'
 import { levelsOf } from '../../../src/records/areas'
@@ -6,12 +6,6 @@ import { table } from '../../db'
 import { enterpriseOf } from '../../people'
 import { matches } from '../../rows'
 import { enterpriseRegister } from '../accounts/enterpriseRegister'
-
-/** An operator's permit as the server stores it. */
-export interface Permit extends BasePermit {
-  /** "1": waste needs a test report before it can be received. */
-  cerbasetype: '1' | '2'
-}
 
 export interface ApprovedMethod {
   cerbaseid: string

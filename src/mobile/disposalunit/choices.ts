@@ -1,5 +1,6 @@
 import type { CodeItem } from '../../records/codes'
 import type { Manifest } from '../../records/manifest'
+import type { Permit } from '../../records/permit'
 import type { Facility, ReceivedLine } from './reception'
 import { reactive, watch } from 'vue'
 import { is } from '../../records/codes'
@@ -66,7 +67,7 @@ function loadStorageLocations(line: ReceivedLine) {
 
 async function loadPermitKind(choices: Choices, licenseNo?: string) {
   choices.needsReport = true
-  const [permit] = await $webhttp.post<{ cerbasetype: string }[] | null>('/tCerCerbase/list', { licenseNo }) ?? []
+  const [permit] = await $webhttp.post<Pick<Permit, 'cerbasetype'>[] | null>('/tCerCerbase/list', { licenseNo }) ?? []
   choices.needsReport = !permit || is(permit.cerbasetype, 1)
 }
 
