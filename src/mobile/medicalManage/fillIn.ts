@@ -10,6 +10,9 @@ import { isQuantity, isWhole } from '../../records/quantities'
 /** A waste of the plan with the fields that the user fills in. */
 export type FilledWaste = PlanWaste & WasteLine
 
+/** A waste of the enterprise's management plan. */
+export type ManagedWaste = Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>
+
 /** A plan can be used from its start date until its quantity is used up, even after its end date. */
 export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surplus' | 'planBeginTime'>) {
   const isUsedUp = surplus !== null && surplus !== undefined && Number(surplus) === 0
@@ -17,7 +20,7 @@ export function isFillable({ surplus, planBeginTime }: Pick<TransferPlan, 'surpl
 }
 
 /** Hazard characteristics and physical state come from the management plan if it lists the waste, even if they are missing there. */
-export function filledWaste(waste: PlanWaste, managedWastes: Pick<PlanWaste, 'wasteName' | 'wasteCode' | 'dangerousChar' | 'physical'>[]): FilledWaste {
+export function filledWaste(waste: PlanWaste, managedWastes: ManagedWaste[]): FilledWaste {
   const managedWaste = managedWastes.find(({ wasteName, wasteCode }) => wasteName === waste.wasteName && wasteCode === waste.wasteCode)
   const { dangerousChar, physical } = managedWaste ?? waste
   return {

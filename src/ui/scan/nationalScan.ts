@@ -23,7 +23,7 @@ export async function toScanTran() {
 }
 
 async function showLabel(ewmwb: string) {
-  const { code, message: reason, data } = await busy('加载中', $webhttp.request<NationalLabel>('/nationalQrCode/getWasteCodeInfo', 'post', { ewmwb }, { quiet: true }))
+  const { code, message: reason, data } = await busy('加载中', $webhttp.request<NationalLabel | null>('/nationalQrCode/getWasteCodeInfo', 'post', { ewmwb }, { quiet: true }))
   if (code === '200')
     await open('printLabel', { ewmwb: data })
   else

@@ -16,7 +16,7 @@ export interface ChosenManifest {
   list: string
 }
 
-type Quantity = string | number | null | undefined
+export type Quantity = string | number | null | undefined
 
 /** The manifest with all loaded data; some fields exist only for one variant of the screen. */
 export interface LoadingManifest extends ChosenManifest, Partial<Unit> {
