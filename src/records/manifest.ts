@@ -222,7 +222,7 @@ export interface Manifest {
   /** Places that the route passes. */
   others?: string
 
-  // What lists show of a manifest's waste.
+  // The rows of lists also have the fields of one waste: the next one to be received.
   wasteid?: string
   wastename?: string
   wastecode?: string
