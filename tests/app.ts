@@ -214,8 +214,9 @@ export const test = base.extend<Fixtures>({
 })
 
 async function prepare(page: Page, errors: string[]) {
-  const collect = (stack = '') => stack.includes('/assets/') && errors.push(stack)
-  page.on('pageerror', ({ stack }) => collect(stack))
+  // The stack names a file of the app, unless a function of the browser failed: then there is only one line.
+  const collect = (error: string) => /\/assets\/|^\w*Error\b.*$/.test(error) && errors.push(error)
+  page.on('pageerror', ({ message, stack }) => collect(stack || `Error: ${message}`))
   page.on('console', message => message.type() === 'error' && collect(message.text()))
   // Tests don't tap twice by accident, so new content accepts taps at once.
   await page.addInitScript(() => addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('--tap-delay', '0s')))
