@@ -38,8 +38,8 @@ const applications = [
   { at: 'legacy/action/mobile', routes: legacy.routes, write: withoutEnvelope },
 ]
 
-/** The paths that have a route; a parameter matches any text. */
-const pathPatterns = applications.flatMap(({ routes }) => routes.map(({ path }) => new RegExp(`^${path.replace(/:\w+(?:\{.+?\})?/g, '[^/]+')}$`)))
+/** The paths that have a route. A parameter matches any text, unless it has a pattern, as in `:page{[0-9]+}`. */
+const pathPatterns = applications.flatMap(({ routes }) => routes.map(({ path }) => new RegExp(`^${path.replace(/:\w+(?:\{(.+?)\})?/g, (_, pattern = '[^/]+') => pattern)}$`)))
 
 interface Envelope {
   code: number | string
