@@ -62,7 +62,7 @@ const outbounds: [string, Partial<Outbound>, string[]][] = [
   ['that ends at the time it starts', { outEndTime: outbound.outtime }, ['处置结束时间应大于处置开始时间']],
   ['that ends later than now', { outEndTime: '2026-03-05 10:00:01' }, ['处置结束时间应小于当前时间']],
   ['that starts before the last entry came in', { wasteResult: [row, { ...row, intime: '2026-03-05 08:30:00' }] }, ['处置开始时间应大于入库时间']],
-  ['of half a barrel', { wasteResult: [{ ...row, unit: '2' }] }, ['单位为桶,请输入整数!']],
+  ['of 0.1 barrels', { wasteResult: [{ ...row, unit: '2' }] }, ['单位为桶,请输入整数!']],
   ['with faults in two entries', { wasteResult: [{ ...row, packagenum: '' }, row, { ...row, surplus: 0, outNum: 0 }] }, ['请填写包装数量', '填写的出库量大于库存量']],
   ['with an entry that is not chosen', { wasteResult: [row, { ...row, isCheck: false }, { ...row, packagenum: '' }] }, ['请删除未选中的台账!']],
 ]
