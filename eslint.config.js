@@ -16,7 +16,15 @@ const lookbehind = {
 }
 
 function forbidImports(files, regex, message) {
-  return { files: [`src/${files}`], rules: { 'no-restricted-imports': ['error', { patterns: [{ regex, message }] }] } }
+  // An area loads its pages with `import()`, which "no-restricted-imports" doesn't check.
+  const dynamicImport = { selector: `ImportExpression > Literal[value=/${regex.replaceAll('/', '\\x2F')}/]`, message }
+  return {
+    files: [`src/${files}`],
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [{ regex, message }] }],
+      'no-restricted-syntax': ['error', strictCode, lookbehind, dynamicImport],
+    },
+  }
 }
 
 /** Each of these folders may only import from those before it. */
