@@ -115,8 +115,10 @@ interface NavigationOptions {
 /** All screens by name, as `screens.ts` lists them. */
 export interface Screens {}
 
-/** A literal name is checked at compile time, and so are its parameters, which are the props of its page; a computed one only when it is opened. */
+/** The name of a screen. A literal one is checked at compile time, a computed one only when the screen is opened. */
 export type ScreenName<Name extends string> = string extends Name ? Name : keyof Screens
+
+/** The parameters that a screen declares, with the types of its page's props. With a computed name, any are accepted. */
 export type ScreenParams<Name extends string> = Name extends keyof Screens
   ? Screens[Name] extends { params: infer Declared, page: () => Promise<{ default: new (...args: any[]) => { $props: infer Props } }> }
     ? { [Key in keyof Declared]?: Key extends keyof Props ? Props[Key] : unknown }
