@@ -99,10 +99,8 @@ for (const [who, edition, screen, button, role, answer] of [
 }
 
 test('a form still reacts to taps after the phone\'s clock was set back', async ({ app, page }) => {
-  const now = Date.now()
-  await page.clock.setSystemTime(now + 48 * 3600_000)
   await fillIn(app)
-  await page.clock.setSystemTime(now)
+  await page.clock.setSystemTime(Date.now() - 48 * 3600_000)
   await app.screen.getByLabel('产生时间').click()
   await expect(app.screen.getByRole('dialog', { name: '产生时间' })).toBeVisible()
 })
