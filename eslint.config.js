@@ -15,16 +15,10 @@ const lookbehind = {
   message: 'iPhones before iOS 16.4 can\'t load a file with a lookbehind, so the app would not start.',
 }
 
-function forbidImports(files, regex, message) {
-  // An area loads its pages with `import()`, which "no-restricted-imports" doesn't check.
-  const dynamicImport = { selector: `ImportExpression > Literal[value=/${regex.replaceAll('/', '\\x2F')}/]`, message }
-  return {
-    files: [`src/${files}`],
-    rules: {
-      'no-restricted-imports': ['error', { patterns: [{ regex, message }] }],
-      'no-restricted-syntax': ['error', strictCode, lookbehind, dynamicImport],
-    },
-  }
+/** Forbids what these files import, also with `import()`, which loads the pages of an area. */
+function forbidImports(files, path, message) {
+  const selector = `[source.value=/${path.replaceAll('/', '\\x2F')}/]`
+  return { files: [`src/${files}`], rules: { 'no-restricted-syntax': ['error', strictCode, lookbehind, { selector, message }] } }
 }
 
 /** Each of these folders may only import from those before it. */

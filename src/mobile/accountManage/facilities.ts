@@ -1,3 +1,4 @@
+import type { Page } from '../../ui/list/pagedList'
 import { $webhttp } from '../../shell/http'
 
 /** Where a waste is produced. */
@@ -21,5 +22,5 @@ export async function productionFacilitiesOf(wasteId?: string): Promise<Producti
 
 /** The first page is 1 for waste from storage, and 0 for waste that is cleared as it arises. */
 export async function disposalFacilities(firstPage: 0 | 1): Promise<DisposalFacility[]> {
-  return (await $webhttp.post<{ result: DisposalFacility[] | null } | null>(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
+  return (await $webhttp.post<Page<DisposalFacility> | null>(`/commonwin/pageManageSelfmeasure/${firstPage}/100`))?.result ?? []
 }

@@ -1,5 +1,6 @@
 import type { Manifest, WasteLine } from '../../records/manifest'
 import type { PlanWaste } from '../../records/plan'
+import type { Page } from '../list/pagedList'
 import { is } from '../../records/codes'
 import { planWastesPath } from '../../records/plan'
 import { $webhttp } from '../../shell/http'
@@ -15,5 +16,5 @@ export async function remainingInPlan({ planno: planNo, tranManifestType }: Mani
 }
 
 async function loadWastes(path: string, filter: object) {
-  return (await $webhttp.post<{ result: PlanWaste[] | null } | null>(path, filter))?.result ?? []
+  return (await $webhttp.post<Page<PlanWaste> | null>(path, filter))?.result ?? []
 }

@@ -1,5 +1,6 @@
 import type { Manifest } from '../../records/manifest'
 import type { TransportCode } from '../../records/scannedCodes'
+import type { Page } from '../list/pagedList'
 import { parseScannedCode, parseTransportCode } from '../../records/scannedCodes'
 import { $apphttp } from '../../shell/http'
 import { busy, popup, toast } from '../../shell/layers'
@@ -18,7 +19,7 @@ export async function scanHandOver(enterid: string): Promise<Manifest | undefine
   const code = await scanDriver(parseScannedCode, ({ paperno }) => paperno)
   if (!code)
     return
-  const request = $apphttp.post<{ result: Manifest[] | null } | null>('/tranManifest/1/1', { paperno: code.paperno, enterid, status: 1 }, { quiet: false })
+  const request = $apphttp.post<Page<Manifest> | null>('/tranManifest/1/1', { paperno: code.paperno, enterid, status: 1 }, { quiet: false })
   const manifest = (await busy('加载中', request))?.result?.[0]
   return manifest ?? void popup('无效的二维码,请确认该联单是否为【待出库】的联单')
 }
