@@ -1,5 +1,6 @@
 import type { Edition } from '../../src/records/editions'
 import { regulatorRole } from '../../server/peopleSeed'
+import { manifestNamed } from '../../server/routes/manifests/manifests'
 import { tilesOf as authorityTiles } from '../../src/mobile/administration/tiles'
 import { tilesOf as operatorTiles } from '../../src/mobile/disposalunit/tiles'
 import { tilesOf as driverTiles } from '../../src/mobile/driver/tiles'
@@ -10,6 +11,7 @@ import { tilesOf } from '../../src/records/hubTiles'
 import { isGoodPassword } from '../../src/records/password'
 import { userKindsOf } from '../../src/records/roles'
 import { expect, test } from '../app'
+import { isTracked } from '../device/inPage'
 
 function openTiles(edition: Edition, roles: string[], isAuthority = false) {
   const userKinds = userKindsOf({ roles, isAuthority, regulatorRoles: [regulatorRole], edition })
@@ -66,6 +68,13 @@ test('a driver with a running transport is tracked after signing in, and starts 
   await app.waitForScreen('rolepage')
   await page.goBack()
   await app.waitForScreen('login')
+})
+
+test('dunmar: a driver under way within the province also starts on the driver\'s home, but isn\'t tracked', async ({ app, server }) => {
+  manifestNamed(server.db('dunmar'), '20008').status = '4'
+  await app.signIn('driver', 'dunmar')
+  await app.waitForScreen('driver')
+  expect(await isTracked(app)).toBe(false)
 })
 
 test('a user whose role has no home in an edition is told so, and the start page shows it as inactive', async ({ app, page, server }) => {
