@@ -34,7 +34,7 @@ test('an inspection is saved with its problems, and then appears in the list', a
   await problems.first().getByRole('button', { name: '删除' }).click()
   await expect(problems.first().getByPlaceholder('请输入问题记录')).toHaveValue('围堰破损')
   await problems.first().getByRole('button', { name: '删除' }).click()
-  await app.answer('确定删除？', '取消')
+  await app.answer(/确定删除？\s*围堰破损/, '取消')
   await problems.first().getByRole('textbox', { name: '严重程度' }).click()
   await app.screen.getByRole('option', { name: '特别严重' }).click()
   await app.tap('保存')
