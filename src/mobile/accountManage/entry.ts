@@ -30,7 +30,7 @@ export interface Entry extends LedgerEntry {
 
 export const tankStorage = '贮存罐区'
 
-/** Fields that only the user fills in. The form itself presets times, facility and usual handlers. */
+/** Fields that only the user fills in: the app asks before their input is lost. The form itself presets times, facility and usual handlers. */
 export const typedFields = ['inboundnum', 'storage', 'storagelocation', 'sendee', 'packageType', 'packagenum', 'packageCode', 'waterLevelBefore', 'waterLevelAfter', 'upfile'] as const
 
 export function newEntry() {
