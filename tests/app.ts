@@ -56,7 +56,8 @@ export class App {
 
   async open<Name extends string>(screen: ScreenName<Name>, params?: Incomplete<ScreenParams<Name>>) {
     await this.page.waitForFunction(() => 'appmain' in window)
-    await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen as string, params] as const)
+    const isOpen = await this.page.evaluate(([screen, params]) => window.appmain.open(screen, params), [screen as string, params] as const)
+    expect(isOpen, `"${screen}" must be the name of a screen.`).toBe(true)
   }
 
   /** The screen that is shown. */
