@@ -94,8 +94,8 @@ test('an enterprise assesses itself, an inspector scores it, and both see the sa
 })
 
 test('scores are checked on every page, kept if a save fails, and not discarded without a confirmation', async ({ phone, server }) => {
-  // The field turns the numeric phone number into a string, which mustn't count as an unsaved change.
-  Object.assign(assessments(server.db('morvek'))[0], { detailedList: null, sitePhone: 13900010022 })
+  // Fields turn a numeric phone number and a missing text into strings, which mustn't count as unsaved changes.
+  Object.assign(assessments(server.db('morvek'))[0], { detailedList: null, sitePhone: 13900010022, siteDuty: null })
   const app = await phone('city', 'morvek', 'selectAssessment')
   await app.tap('规范化检查')
   server.replyOnce(`${superiorPath}/getSuperiorItem`, { code: 200, data: null })

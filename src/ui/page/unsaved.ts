@@ -23,8 +23,8 @@ export function useLeave() {
   }
 }
 
-/** The content of a form as text, to detect changes. Numbers equal their text, because fields turn them into strings. */
-export const snapshotOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' ? String(value) : value)
+/** The content of a form as text, to detect changes. Numbers equal their text, and null an empty string, because fields turn them into strings. */
+export const snapshotOf = (content: unknown): string | undefined => JSON.stringify(content, (_, value) => typeof value === 'number' || value === null ? String(value ?? '') : value)
 
 /**
  * Protects the input on a screen: the back button and the back key ask before unsaved input is lost.
