@@ -60,7 +60,8 @@ export interface TransferBatch {
   licenseNo?: string
   /** Used for batches directly from customers; the same as `inboundNum`. */
   batteriesWeight?: string | number
-  userName?: string
+  /** Who accepted it. */
+  userName?: string | null
   remark?: string
 }
 
