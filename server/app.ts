@@ -47,6 +47,9 @@ interface Envelope {
   data?: unknown
 }
 
+/** Some databases store an empty text as null. */
+const asStored = (data: unknown) => JSON.parse(JSON.stringify(data ?? null, (_, value) => value === '' ? null : value))
+
 /** First-generation responses are the bare data, or an error object. */
 function withoutEnvelope(c: Context, { code, message, data }: Envelope) {
   if (Number(code) === 100)
@@ -98,7 +101,7 @@ export function createApp() {
         const reply = await envelope(() => account || open
           ? handler({ db: database, account: account!, token: token!, body, params })
           : refuse('登录超时，请重新登录', 100))
-        return write(c, reply)
+        return write(c, { ...reply, data: asStored(reply.data) })
       })
     }
     app.all(`/:edition/${at}/*`, c => c.json({ code: 500, message: `模拟服务器没有这个接口：${c.req.path}`, data: null }))
