@@ -49,12 +49,13 @@ export async function sendRemainingPositions() {
     await (await loadTracking()).sendPositions()
 }
 
-/** The number of a driver's current transports that the phone tracks. In one edition it doesn't track those within the province. */
+/** The number of a driver's current transports that the phone tracks. */
 async function countTracked(driver: string) {
-  const filter = { role: 'sj', query: driver, status: 3 }
-  const [all, untracked] = await Promise.all([
-    manifestCount(filter),
-    isEdition(AppType.DUNMAR) ? manifestCount({ ...filter, tranmanifesttype: 1 }) : 0,
-  ])
+  const [all, untracked] = await Promise.all([manifestCount({ role: 'sj', query: driver, status: 3 }), countUntracked(driver)])
   return all - untracked
+}
+
+/** The number of a driver's current transports that the phone doesn't track: in one edition, those within the province. */
+export async function countUntracked(driver: string) {
+  return isEdition(AppType.DUNMAR) ? manifestCount({ role: 'sj', query: driver, status: 3, tranmanifesttype: 1 }) : 0
 }
