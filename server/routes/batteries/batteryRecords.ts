@@ -53,7 +53,7 @@ export function transferBatchOf(db: Database, { pkId, batchNumber, enterId, tran
     pointName: enterpriseOf(db, enterId)!.name,
     pointBatchNumber: batchNumber,
     intime: outTime,
-    userName: null,
+    userName: '',
     remark: '',
     detailData,
   }
