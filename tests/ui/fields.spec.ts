@@ -66,6 +66,17 @@ test('the end of a long text is in sight while it is typed above the keyboard', 
   await expect.poll(below).toBeLessThanOrEqual(1)
 })
 
+test('the end of a form with long texts stays in place when the keyboard closes, and at the next tap', async ({ app, page }) => {
+  await app.signIn('province', 'dunmar', 'addCheckSituation', { operate: 'add', data: null })
+  const text = app.screen.getByLabel('问题记录')
+  await text.fill('地面有渗漏的痕迹，'.repeat(20))
+  await page.setViewportSize({ width: 390, height: 430 })
+  await app.screen.locator('main').evaluate(main => main.scrollTop = main.scrollHeight)
+  await page.setViewportSize({ width: 390, height: 730 })
+  await expect(text).toBeInViewport({ ratio: 1 })
+  await app.choose('严重程度', '特别严重')
+})
+
 test('among several wastes with the same fields, a failed check moves the cursor to the right one', async ({ app }) => {
   await app.signIn('producer', 'morvek', 'add', { role: 'cfqy' })
   await app.screen.getByRole('button', { name: '联单填领' }).first().click()
