@@ -60,9 +60,9 @@ export class App {
     expect(isOpen, `"${screen}" must be the name of a screen.`).toBe(true)
   }
 
-  /** The screen that is shown. */
+  /** The screen that is shown. While it changes, the app ignores taps, so there is none. */
   get screen(): Locator {
-    return this.page.locator('.screen:visible')
+    return this.page.locator('.screens:not([aria-busy]) > .screen:visible')
   }
 
   /** The card of a list or form that contains this text. */

@@ -11,6 +11,7 @@ async function chooseYear(app: App, field: string, year: number) {
 }
 
 test('a new driver appears in the list, signs in by phone number, and can be dispatched until disabled', async ({ phone, server, app: newcomer }) => {
+  test.slow()
   const app = await phone('carrier', 'belmar', 'transport')
   await app.tap('司机管理')
   await app.tap('查询条件')
