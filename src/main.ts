@@ -68,23 +68,23 @@ addEventListener('input', ({ target }) => {
     field.value = digitsOf(text)
 }, true)
 
-// Vant collapses a textarea to measure it when its text or the focus changes. This would move a form that is scrolled to its end, and the next tap would miss.
-const formAround = (target: EventTarget | null) => target instanceof HTMLTextAreaElement ? target.closest('main, .sheet > .content') : null
-let scrollTop = 0
-for (const type of ['focus', 'input', 'blur'])
-  addEventListener(type, ({ target }) => scrollTop = formAround(target)?.scrollTop ?? 0, true)
-for (const type of ['focusin', 'input', 'focusout']) {
+// Vant collapses a textarea to measure it when its text or the focus changes. Its field keeps its height until the next frame. Otherwise a form that is scrolled to its end would move, and the next tap would miss.
+for (const type of ['focus', 'input', 'blur']) {
   addEventListener(type, ({ target }) => {
-    const form = formAround(target)
-    if (!form)
+    if (!(target instanceof HTMLTextAreaElement))
       return
-    form.scrollTop = scrollTop
-    const { selectionEnd, value } = target as HTMLTextAreaElement
-    // The last line stays in sight while it is typed.
-    if (type === 'input' && selectionEnd === value.length)
-      form.scrollTop += Math.max(0, (target as Element).getBoundingClientRect().bottom - form.getBoundingClientRect().bottom)
-  })
+    const { style, offsetHeight } = target.parentElement!
+    style.minHeight = `${offsetHeight}px`
+    requestAnimationFrame(() => style.minHeight = '')
+  }, true)
 }
+
+// A textarea grows with its text, which can push the line being typed out of view.
+addEventListener('input', ({ target }) => {
+  const scroller = target instanceof HTMLTextAreaElement && target.selectionEnd === target.value.length && target.closest('main, .sheet > .content')
+  if (scroller)
+    requestAnimationFrame(() => scroller.scrollTop += Math.max(0, target.getBoundingClientRect().bottom - scroller.getBoundingClientRect().bottom))
+})
 
 declare global {
   interface Window {
